@@ -34,10 +34,10 @@ import { tracker } from './tracker';
 const SECONDS_PER_VIDEO_REPORT = 10;
 
 /**
- * After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. Which lesson was
- * heard last only the server knows for certain, so that a course opened without a lesson waits longer.
+ * After this time without an answer, a downloaded lesson plays: the line may be connected, but dead. It is longer where
+ * only the server knows which lesson was heard last.
  */
-const DEAD_LINE_MS = { lesson: 2000, course: 8000 };
+const DEAD_LINE_MS = { known: 2000, unknown: 8000 };
 
 /** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
 function openCourse(
@@ -142,9 +142,10 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         if (!isWanted() || isInPlay()) return;
         if (openDownloaded()) return;
       }
+      const isKnown = !!lessonId || unsentCourses().includes(Number(itemId));
       const timer = setTimeout(
         () => isWanted() && !isInPlay() && openDownloaded(),
-        lessonId ? DEAD_LINE_MS.lesson : DEAD_LINE_MS.course,
+        isKnown ? DEAD_LINE_MS.known : DEAD_LINE_MS.unknown,
       );
       let info: LessonPlayInfo | null;
       try {

@@ -208,8 +208,9 @@ test('without the server, a course opens at the lesson that was heard last', asy
   vi.advanceTimersByTime(1000);
   await store.dispatch({ type: 'lessonPlay/closeAudio' });
   await restart();
-  vi.mocked(getLessonPlayInfo).mockRejectedValue(new TypeError('no network'));
-  await store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } }).catch(() => {});
+  vi.mocked(getLessonPlayInfo).mockReturnValue(new Promise(() => {}));
+  void store.dispatch({ type: 'lessonPlay/query', payload: { itemId: 7 } });
+  await vi.advanceTimersByTimeAsync(2000);
   expect(sources().at(-1)).toEqual(['/v2', 20_000]);
 });
 
