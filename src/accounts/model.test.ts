@@ -324,6 +324,9 @@ test('changed and deleted addresses and invoice titles show, although the reload
   await dispatch({ type: 'user/postReceiverInfo', payload: { addressInfo, type: 'put' } });
   expect(user().selectedAddress).toMatchObject({ detail: '孤山路1号', isDefault: false });
   await dispatch({ type: 'user/deleteAddress', payload: { id: home!.id } });
+  const person = { invoiceKind: 2, invoiceType: 1, title: '个人' };
+  await dispatch({ type: 'user/putInvoiceInfo', payload: { form: { ...person, id: company!.id } } });
+  expect(user().selectedInvoice).toEqual({ ...person, id: company!.id, isDefault: false });
   await dispatch({ type: 'user/deleteInvoice', payload: { id: company!.id } });
   expect([user().selectedAddress, user().selectedInvoice]).toEqual([{}, {}]);
   expect(user().addressList).toEqual([{ ...office, isDefault: true }]);

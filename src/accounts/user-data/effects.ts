@@ -131,8 +131,17 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
   },
   async putInvoiceInfo({ payload: { form } }, context) {
     await services.putInvoiceInfo(form);
-    const edited = (row: InvoiceTitle) => (row.id === form.id ? { ...row, ...form } : row);
-    putInvoices(context, context.state().invoiceList?.map(edited));
+    // Nothing of a company stays in a title that has become personal.
+    const edited = ({ id, isDefault, invoiceKind }: InvoiceTitle) => ({
+      id,
+      isDefault,
+      invoiceKind,
+      ...form,
+    });
+    putInvoices(
+      context,
+      context.state().invoiceList?.map((row) => (row.id === form.id ? edited(row) : row)),
+    );
     void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
   async deleteInvoice({ payload }, context) {
