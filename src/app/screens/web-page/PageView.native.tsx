@@ -28,17 +28,24 @@ const bridge = `(function () {
 })();
 true;`;
 
-export function PageView({ ref, address, onState, onMessage }: PageViewProps) {
+export function PageView(props: PageViewProps) {
+  const process = useWebProcess();
+  return process.retry ? <FailedView retry={process.retry} /> : <Page {...props} process={process} />;
+}
+
+interface PageProps extends PageViewProps {
+  process: ReturnType<typeof useWebProcess>;
+}
+
+function Page({ ref, address, onState, onMessage, process }: PageProps) {
   const view = useRef<WebView>(null);
   const [isLoading, setLoading] = useState(true);
   const keyboard = useKeyboardHeight();
-  const process = useWebProcess();
   const login = useShop(({ loading, user }) => `${loading.login} ${user.resumedAt}`);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
     post: (text) => view.current?.postMessage(text),
   }));
-  if (process.retry) return <FailedView retry={process.retry} />;
   return (
     // iOS moves the page's fields above the keyboard by itself.
     <View style={[styles.fill, isAndroid && { paddingBottom: keyboard }]}>

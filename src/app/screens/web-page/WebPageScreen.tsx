@@ -53,8 +53,9 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
   const { target, access, retry } = useAccess(uri, isChecked);
 
   useBackKey(() => {
-    if (!isAndroid || !params.allowHandleBack || !state?.canGoBack) return false;
-    page.current?.goBack();
+    // A page that has ended its process isn't there.
+    if (!isAndroid || !params.allowHandleBack || !state?.canGoBack || !page.current) return false;
+    page.current.goBack();
     return true;
   });
 
