@@ -4,6 +4,7 @@ import * as network from '../../platform/network';
 import { getCurrentScreen, initialState, routerReducer } from '../navigation/state';
 import type { NavigationAction, NavigationState } from '../navigation/types';
 import { ApiError } from '../http/answer';
+import { agent } from '../http/agent';
 import { api } from '../http/endpoints';
 import { ifUnanswered } from '../http/unanswered';
 import { createErrorHandler } from './errors';
@@ -84,6 +85,20 @@ test.each([
   await settle();
   expect(told).toEqual([text]);
   expect(sent).toEqual(status === 500 ? [] : ['reload']);
+  vi.unstubAllGlobals();
+});
+
+test('a write that was refused before the login was renewed is told as not done', async () => {
+  vi.stubGlobal('fetch', async () => {
+    agent.loginConfirmed();
+    return Response.json({}, { status: 401 });
+  });
+  const { handle } = handler();
+  await api('DELETE /api/user/invoice/:id', { params: { id: 1 } }).catch((failure: unknown) =>
+    handle(failure, dispatch),
+  );
+  await settle();
+  expect([told, sent]).toEqual([['操作没有成功，请重试'], []]);
   vi.unstubAllGlobals();
 });
 
