@@ -31,16 +31,33 @@ for (const flavour of ['web', 'android'] as const)
     { flavour },
   );
 
-journey('Who signs in again in one tab goes on in the others, too', async (shopper) => {
-  await typeAddress(shopper);
-  await shopper.see('忘记密码');
-  const { page, shop } = shopper;
+/** Signs in through the cart of a second tab. */
+async function logInElsewhere({ page, shop }: Shopper) {
   const other = new Shopper(await page.context().newPage(), page.context(), shop, 'web');
   await other.open('/buyer/cart');
   await other.tap('登录');
   await logIn(other);
+}
+
+journey('Who signs in again in one tab goes on in the others, too', async (shopper) => {
+  await typeAddress(shopper);
+  await shopper.see('忘记密码');
+  await logInElsewhere(shopper);
   await shopper.tap('完成');
   await shopper.see(/凤凰县沙湾街7号/);
+});
+
+journey('Also where a page had asked for the login before it opened', async (shopper) => {
+  const { page, openSignedIn, ask, tap, see } = shopper;
+  await page.clock.install();
+  await openSignedIn('/setting');
+  await see('地址管理');
+  await page.clock.fastForward('06:00');
+  await ask('POST /api/user/logout');
+  await tap('地址管理');
+  await see('忘记密码');
+  await logInElsewhere(shopper);
+  await see('管理收货地址');
 });
 
 journey(

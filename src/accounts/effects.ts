@@ -8,12 +8,14 @@ import {
   dispatchStep,
   getStore,
   ignoreFailure,
+  replaceToNextORTop,
   setStore,
   trackEvent,
 } from '../app/hub';
 import { isSignedOut, signedOutError } from '../app/http/answer';
 import { getCurrentScreen } from '../app/navigation/state';
 import { reopenScreens } from '../app/navigation/reopen';
+import type { RouteParams } from '../app/navigation/types';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
@@ -64,10 +66,16 @@ function adoptOtherTabLogin(context: Context, baseUser: BaseUser) {
 
 /** Signed in again in another tab: the login that was asked for here meanwhile is needed no more. */
 function resumeHere({ shop }: Context) {
-  if (session.hasExpired()) session.reset();
+  const hadExpired = session.hasExpired();
+  if (hadExpired) session.reset();
   const { router } = shop() as Partial<ShopState>;
-  const { routeName, params, key } = router ? getCurrentScreen(router) : {};
-  if (routeName === 'Login' && params?.needBack) dispatchStep(closeScreen(key));
+  const route = router && getCurrentScreen(router);
+  if (route?.routeName !== 'Login') return;
+  const { needBack, target } = route.params as RouteParams<'Login'>;
+  if (needBack) dispatchStep(closeScreen(route.key));
+  // Another site isn't opened in a tab that nobody looks at.
+  else if (hadExpired && target && !/^https?:/i.test(target))
+    void replaceToNextORTop({ dispatch: dispatchStep, route });
 }
 
 /** The user whose login had expired goes on where they were: their data stays. */
