@@ -333,6 +333,20 @@ test('changed and deleted addresses and invoice titles show, although the reload
   expect(user().invoiceList).toEqual([own]);
 });
 
+test('what another tab has deleted leaves the list when it is deleted again or made the default', async () => {
+  const { dispatch, user } = await shopper();
+  await Promise.all([dispatch({ type: 'user/getReceiverInfo' }), dispatch({ type: 'user/getInvoiceInfo' })]);
+  await Promise.all([ask('DELETE /api/user/shipping-address/2'), ask('DELETE /api/user/invoice/2')]);
+  const refused = { status: 404 };
+  await expect(dispatch({ type: 'user/deleteAddress', payload: { id: 2 } })).rejects.toMatchObject(refused);
+  await expect(dispatch({ type: 'user/setDefaultInvoice', payload: { id: 2 } })).rejects.toMatchObject(
+    refused,
+  );
+  await eventually(() =>
+    expect([user().addressList, user().invoiceList]).toMatchObject([[{ id: 1 }], [{ id: 1 }]]),
+  );
+});
+
 test('a deleted invoice title is no longer the chosen one', async () => {
   const { dispatch, user } = await shopper();
   await dispatch({ type: 'user/getInvoiceInfo' });

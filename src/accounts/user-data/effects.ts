@@ -1,3 +1,4 @@
+import { isRefusal } from '../../app/hub';
 import type { EffectContext, EffectsWith } from '../../app/store/model';
 import { Toast, loadPage, noRows } from '../../kit';
 import type { FetchPage, PagedList } from '../../kit';
@@ -63,6 +64,14 @@ function putInvoices({ put, state }: Context, invoiceList: InvoiceTitle[] | unde
 const withDefault = <Row extends { id: number; isDefault?: boolean }>(rows: Row[] | undefined, id: number) =>
   rows?.map((row) => ({ ...row, isDefault: row.id === id }));
 
+/** What the server refuses may have been deleted on another device, so the list is loaded again. */
+const orReload =
+  ({ dispatch }: Context, type: 'user/getReceiverInfo' | 'user/getInvoiceInfo') =>
+  (failure: unknown) => {
+    if (isRefusal(failure)) void dispatch({ type });
+    throw failure;
+  };
+
 const ids = (...parts: (string | number | undefined)[]) => parts.join(',');
 
 export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
@@ -78,7 +87,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void context.dispatch({ type: 'user/getReceiverInfo' });
   },
   async deleteAddress({ payload }, context) {
-    await services.deleteAddress(payload.id);
+    await services.deleteAddress(payload.id).catch(orReload(context, 'user/getReceiverInfo'));
     Toast.info('删除成功');
     putAddresses(
       context,
@@ -87,7 +96,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void context.dispatch({ type: 'user/getReceiverInfo' });
   },
   async setDefaultAddress({ payload }, context) {
-    await services.setDefaultAddress(payload.id);
+    await services.setDefaultAddress(payload.id).catch(orReload(context, 'user/getReceiverInfo'));
     putAddresses(context, withDefault(context.state().addressList, payload.id));
     void context.dispatch({ type: 'user/getReceiverInfo' });
   },
@@ -145,7 +154,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
   async deleteInvoice({ payload }, context) {
-    await services.deleteInvoice(payload.id);
+    await services.deleteInvoice(payload.id).catch(orReload(context, 'user/getInvoiceInfo'));
     Toast.info('删除成功');
     putInvoices(
       context,
@@ -154,7 +163,7 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
   async setDefaultInvoice({ payload }, context) {
-    await services.setDefaultInvoice(payload.id);
+    await services.setDefaultInvoice(payload.id).catch(orReload(context, 'user/getInvoiceInfo'));
     putInvoices(context, withDefault(context.state().invoiceList, payload.id));
     void context.dispatch({ type: 'user/getInvoiceInfo' });
   },
