@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { isAndroid, isIOS, openUrlSafely } from '../../app/hub';
-import { Badge, BasePage, List, Text, createStyles, theme } from '../../kit';
+import { Badge, BasePage, List, Text, createStyles, shieldTaps, theme } from '../../kit';
 import { onAppActivity } from '../../platform/app-state';
 import { native } from '../../platform/native';
 import { Panel, Panels } from '../Panel';
 
 function openSystemSettings() {
+  shieldTaps();
   if (isIOS) void openUrlSafely('app-settings:');
   if (isAndroid) void native('RNCommonNvModule').call('openSystemNoticeView');
 }
