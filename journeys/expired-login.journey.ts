@@ -60,6 +60,18 @@ journey('Also where a page had asked for the login before it opened', async (sho
   await see('管理收货地址');
 });
 
+journey('What had been asked for with the old login is offered again, not the login', async (shopper) => {
+  const { openSignedIn, see, ask, trouble, tap } = shopper;
+  await openSignedIn('/buyer');
+  await see(/^优惠券/);
+  await ask('POST /api/user/logout');
+  await trouble('slow=6000', '/api/promotion/userCoupon');
+  await tap(/^优惠券/);
+  await logInElsewhere(shopper);
+  await tap('重新加载');
+  await see('图书满100减20');
+});
+
 journey(
   'A coupon chosen when the login has expired counts after the new one; a typed code stays',
   async (shopper) => {

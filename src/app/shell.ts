@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import type { Shell } from '../kit';
 import { isNetworkConnected, watchNetwork } from '../platform/network';
 import type { Navigator } from './navigation/navigator';
-import { isRefusal, isSignedOut, reasonOf } from './http/answer';
+import { isRefusal, isSignedOut, reasonOf, type ApiError } from './http/answer';
 import { FocusContext, NavigatorContext, RouteContext, useIsFocused } from './navigation/hooks';
 import { openLink } from './navigation/links';
 import { HOME, getCurrentScreen } from './navigation/state';
@@ -19,7 +19,8 @@ export const createShell = (navigator: Navigator, reportFailure: Shell['reportFa
   upload: uploadPicture,
   reportFailure,
   refusalOf: (failure) => (isRefusal(failure) ? reasonOf(failure) : undefined),
-  isSignedOut,
+  // Whoever has signed in since needs only a retry.
+  isSignedOut: (failure) => isSignedOut(failure) && !(failure as ApiError).response!.isOutdated,
   useIsFocused,
   useCurrentScreen: () => useShop((state) => getCurrentScreen(state.router)),
   useSignals: () =>
