@@ -40,6 +40,23 @@ test('in a sheet on a small iPhone the field that has the focus stays above the 
   });
 });
 
+/** Opens a draft on an iPhone whose second paragraph, between two pictures, has that many sentences. */
+async function openPost(sentences: number) {
+  const phone = await startPhone('ios', { signedIn: true, screen: { width: 375, height: 667, scale: 2 } });
+  const picture = { type: 'image', data: '/picture/item/111204.png' };
+  const paragraph = { type: 'text', data: '写在雨天的下午。'.repeat(sentences) };
+  const content = JSON.stringify([{ type: 'text', data: '长帖' }, picture, paragraph, picture]);
+  const title = `雨天${sentences}句`;
+  const body = JSON.stringify({ title, content });
+  await phone.device.host.fetch('/api/quiran/web/ugc/draft/save', { method: 'POST', body });
+  await phone.see('首页');
+  phone.open('/ugc/my-post?tabIndex=4');
+  await phone.tap(title);
+  const field = await phone.see('正文第2段');
+  await settle(phone);
+  return { phone, field, page: phone.views().findLast((view) => isScroller(view))! };
+}
+
 test.each([
   ['is short', 8, (_top: number, bottom: number) => bottom <= 667 - KEYBOARD_HEIGHT],
   // Its first lines, which were tapped, would leave the window with its end in sight.
@@ -47,19 +64,7 @@ test.each([
 ])(
   'a paragraph of a long post that %s stays in sight above the keyboard',
   async (_what, sentences, isSeen) => {
-    const phone = await startPhone('ios', { signedIn: true, screen: { width: 375, height: 667, scale: 2 } });
-    const picture = { type: 'image', data: '/picture/item/111204.png' };
-    const paragraph = { type: 'text', data: '写在雨天的下午。'.repeat(sentences) };
-    const content = JSON.stringify([{ type: 'text', data: '长帖' }, picture, paragraph, picture]);
-    const title = `雨天${sentences}句`;
-    const body = JSON.stringify({ title, content });
-    await phone.device.host.fetch('/api/quiran/web/ugc/draft/save', { method: 'POST', body });
-    await phone.see('首页');
-    phone.open('/ugc/my-post?tabIndex=4');
-    await phone.tap(title);
-    const field = await phone.see('正文第2段');
-    await settle(phone);
-    const page = phone.views().findLast((view) => isScroller(view))!;
+    const { phone, page, field } = await openPost(sentences);
     phone.mounting.drag(page, { x: 0, y: 100 });
     phone.send(field, 'topFocus', { target: field.tag });
     phone.device.host.send('keyboardWillShow', { endCoordinates: { height: KEYBOARD_HEIGHT } });
@@ -69,3 +74,25 @@ test.each([
     });
   },
 );
+
+test('whoever goes on at the end of a long paragraph sees it above the keyboard', async () => {
+  const { phone, page, field } = await openPost(60);
+  const end = () => {
+    const { y, height } = phone.mounting.placeOf(field);
+    return y + height;
+  };
+  phone.mounting.drag(page, { x: 0, y: end() - 640 });
+  await settle(phone);
+  expect(end()).toBeGreaterThan(667 - KEYBOARD_HEIGHT);
+  const touch = { identifier: 0, target: field.tag, timestamp: Date.now(), pageX: 100, pageY: end() - 10 };
+  const touches = { touches: [touch], changedTouches: [touch], targetTouches: [touch] };
+  phone.send(field, 'topTouchStart', { ...touch, ...touches });
+  phone.send(field, 'topFocus', { target: field.tag });
+  phone.device.host.send('keyboardWillShow', { endCoordinates: { height: KEYBOARD_HEIGHT } });
+  const isSeen = () => phone.mounting.isStill() && end() <= 667 - KEYBOARD_HEIGHT;
+  await phone.until('end above the keyboard', isSeen);
+  const { height } = phone.mounting.placeOf(field);
+  await phone.type('正文第2段', '写在雨天的下午。'.repeat(70));
+  await phone.until('more lines', () => phone.mounting.placeOf(field).height > height);
+  await phone.until('the last of them above the keyboard', isSeen);
+});

@@ -15,13 +15,24 @@ export function SheetScroll({ children, ...props }: ScrollViewProps) {
     (distance: number) => scroller.current?.scrollTo({ y: offset.current + distance }),
     [],
   );
-  const showField = useCallback((field: TextInput) => keyboardRoom.current?.show(field), []);
+  const touchedAt = useRef<number>(undefined);
+  const showField = useCallback(
+    (field: TextInput) => keyboardRoom.current?.show(field, touchedAt.current),
+    [],
+  );
   return (
     <ScrollView
       {...props}
       ref={scroller}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={32}
+      onTouchStart={({ nativeEvent }) => {
+        touchedAt.current = nativeEvent.pageY;
+      }}
+      onScrollBeginDrag={() => {
+        touchedAt.current = undefined;
+      }}
+      onContentSizeChange={() => keyboardRoom.current?.resized()}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;
       }}
