@@ -12,7 +12,7 @@ const noOrders: OrderState = {
   afterSaleLogs: {},
   orderCount: {},
   expressList: undefined,
-  configurationOrderMsg: '',
+  configurationOrderMsg: undefined,
 };
 
 export const orderModel = defineModel<'order'>({

@@ -43,7 +43,7 @@ export interface OrderState {
   orderCount: OrderCount;
   expressList: readonly Courier[] | undefined;
   /** The notice above the order pages, as HTML. */
-  configurationOrderMsg: string;
+  configurationOrderMsg: string | undefined;
 }
 
 type ParamAct<Param, Result = void> = (action: { param: Param }) => Promise<Result>;

@@ -8,11 +8,12 @@ export function AntiFraudNotice() {
   const dispatch = useDispatch();
   const content = useShop(({ order }) => order.configurationOrderMsg);
   useEffect(() => void dispatch({ type: 'order/getConfigurationOrderMsg' }), [dispatch]);
-  // Hidden until loaded: a web view is 1 point high before its page loads.
+  // Only its place shows until it has loaded: a web view is 1 point high before its page loads.
   const [isDrawn, setDrawn] = useState(!isAndroid);
-  if (!content) return null;
+  if (content === '') return null;
+  if (!content) return <View style={[styles.notice, styles.coming]} />;
   return (
-    <View collapsable={false} style={[styles.notice, !isDrawn && styles.hidden]}>
+    <View collapsable={false} style={[styles.notice, !isDrawn && styles.coming]}>
       <Svg type="introInfo" size={14} color={theme.color_warning} style={styles.icon} />
       <View
         style={styles.words}
@@ -49,7 +50,8 @@ const styles = createStyles({
     borderRadius: theme.radius_md,
     backgroundColor: theme.white,
   },
-  hidden: { opacity: 0 },
+  // As high as three lines, so that the orders below don't move under the finger.
+  coming: { opacity: 0, minHeight: 3 * 17 + 2 * theme.space_sm },
   icon: { marginTop: 2 },
   words: { flex: 1 },
   page: { backgroundColor: 'transparent' },
