@@ -1,6 +1,16 @@
 import { View } from 'react-native';
-import { Pending, fromNow, linkTo, openChat, useReload, useRoute, useShop } from '../../app/hub';
 import {
+  Pending,
+  fromNow,
+  linkTo,
+  openChat,
+  useEffectState,
+  useReload,
+  useRoute,
+  useShop,
+} from '../../app/hub';
+import {
+  ActivityIndicator,
   Badge,
   BasePage,
   Image,
@@ -25,6 +35,7 @@ export default function MessageCenterScreen() {
     types: state.user.messageTypeList,
     user: state.user.baseUser,
   }));
+  const { failure } = useEffectState('user/getMessageTypeList');
   const reload = useReload();
   return (
     <BasePage
@@ -34,7 +45,11 @@ export default function MessageCenterScreen() {
     >
       <PageScroll onRefresh={reload}>
         <View style={styles.content}>
-          <Pending effect="user/getMessageTypeList" isEmpty={!types?.length}>
+          <Pending
+            effect="user/getMessageTypeList"
+            isEmpty={!types?.length}
+            placeholder={<ActivityIndicator />}
+          >
             {types && (
               <Panel>
                 {types.map((type) => (
@@ -51,9 +66,12 @@ export default function MessageCenterScreen() {
               </Panel>
             )}
           </Pending>
-          <Panel>
-            <TypeRow name="客服消息" line="点击查看您与客服的沟通记录" onClick={() => openChat(user)} />
-          </Panel>
+          {/* Not before the types, which would push it down under the finger. */}
+          {(types || !!failure) && (
+            <Panel>
+              <TypeRow name="客服消息" line="点击查看您与客服的沟通记录" onClick={() => openChat(user)} />
+            </Panel>
+          )}
         </View>
       </PageScroll>
     </BasePage>
