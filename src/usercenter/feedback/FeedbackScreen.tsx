@@ -1,18 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import {
-  delay,
-  useDispatch,
-  useEffectState,
-  useNavigation,
-  useOneAtATime,
-  useReload,
-  useShop,
-} from '../../app/hub';
+import { Pending, delay, useDispatch, useNavigation, useOneAtATime, useReload, useShop } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import {
   BasePage,
-  Button,
   ControlledBtnGroup,
   ControlledImagePicker,
   ControlledInput,
@@ -41,13 +32,12 @@ export default function FeedbackScreen() {
   const dispatch = useDispatch();
   const { close } = useNavigation();
   const form = useForm<{ feedbackDesc: string; contact: string }>();
-  const groups = rowsOf(useShop(({ user }) => user.feedbackGroup?.data));
-  const groupsFailed = !!useEffectState('user/getFeedbackGroupList').failure;
+  const groups = useShop(({ user }) => user.feedbackGroup);
   const reload = useReload();
   const [chosenId, choose] = useState<number | string>();
   const [imageUrl, setImageUrl] = useState<string[]>();
   const { isBusy, oneAtATime } = useOneAtATime();
-  const options = groups.map(({ id, name }) => ({ id, text: name }));
+  const options = rowsOf(groups?.data).map(({ id, name }) => ({ id, text: name }));
   const group = options.find(({ id }) => id === chosenId) ?? options[0];
 
   const submit = oneAtATime(async () => {
@@ -71,44 +61,50 @@ export default function FeedbackScreen() {
         </HeaderButton>
       }
     >
-      <FormScroll isSending={isBusy}>
-        <View style={styles.content}>
-          <View style={[styles.card, styles.block]}>
-            <Text style={styles.label}>
-              <Text style={styles.required}>*</Text>反馈问题类型:
-            </Text>
-            <ControlledBtnGroup
-              name="反馈问题类型"
-              data={options}
-              value={group}
-              onChange={({ id }) => choose(id)}
-            />
-            {groupsFailed && !group && <Button onClick={reload}>加载失败，点击重试</Button>}
-          </View>
-          <View style={styles.card}>
-            <ControlledTextArea
-              form={form}
-              id="feedbackDesc"
-              rules={descriptionRules}
-              rows={7}
-              maxLength={MAX_DESCRIPTION_LENGTH}
-              placeholder="请输入您想反馈的具体问题"
-            >
-              反馈描述:
-            </ControlledTextArea>
-          </View>
-          <View style={[styles.card, styles.block]}>
-            <Text style={styles.label}>上传图片(最多{MAX_PICTURES}张):</Text>
-            <ControlledImagePicker.Multi value={imageUrl} onChange={setImageUrl} maxNum={MAX_PICTURES} />
-          </View>
-          <View style={styles.card}>
-            <ControlledInput form={form} id="contact" rules={contactRules}>
-              联系方式:
-            </ControlledInput>
-          </View>
-        </View>
-      </FormScroll>
-      <DvaActivityIndicator effectNames={['user/creatFeedback', 'user/getFeedbackGroupList']} />
+      <Pending effect="user/getFeedbackGroupList">
+        {groups !== undefined && (
+          <FormScroll isSending={isBusy}>
+            <View style={styles.content}>
+              <View style={[styles.card, styles.block]}>
+                <Text style={styles.label}>
+                  <Text style={styles.required}>*</Text>反馈问题类型:
+                </Text>
+                <ControlledBtnGroup
+                  name="反馈问题类型"
+                  data={options}
+                  value={group}
+                  onChange={({ id }) => choose(id)}
+                />
+              </View>
+              <View style={styles.card}>
+                <ControlledTextArea
+                  form={form}
+                  id="feedbackDesc"
+                  rules={descriptionRules}
+                  rows={7}
+                  maxLength={MAX_DESCRIPTION_LENGTH}
+                  placeholder="请输入您想反馈的具体问题"
+                >
+                  反馈描述:
+                </ControlledTextArea>
+              </View>
+              <View style={[styles.card, styles.block]}>
+                <Text style={styles.label}>上传图片(最多{MAX_PICTURES}张):</Text>
+                <ControlledImagePicker.Multi value={imageUrl} onChange={setImageUrl} maxNum={MAX_PICTURES} />
+              </View>
+              <View style={styles.card}>
+                <ControlledInput form={form} id="contact" rules={contactRules}>
+                  联系方式:
+                </ControlledInput>
+              </View>
+            </View>
+          </FormScroll>
+        )}
+      </Pending>
+      <DvaActivityIndicator
+        effectNames={['user/creatFeedback', 'user/getFeedbackGroupList']}
+        loadingCond={groups !== undefined}
+      />
     </BasePage>
   );
 }
