@@ -79,7 +79,7 @@ export const effects = defineEffects('common', {
       ...(confType !== 'monitor' && { version }),
       ...(confType !== 'version' && { monitor: monitor ?? {} }),
     };
-    put({ ...switches, ...asked });
+    put({ enableGoldCard: false, ...switches, ...asked });
     return asked;
   },
   async checkAppupdate({ params }, { dispatch, put }) {

@@ -27,14 +27,17 @@ const MeLinkItem = ({ icon, children, extra, ...press }: MeLinkItemProps) => (
 
 export function ChannelEntries() {
   const navigation = useNavigation();
-  const goldCardUrl = useShop(({ common }) => common.enableGoldCard && common.goldCardUrl);
+  const { enableGoldCard, goldCardUrl } = useShop(({ common }) => common);
   return (
     <Panel>
-      {goldCardUrl ? (
+      {enableGoldCard && goldCardUrl ? (
         <MeLinkItem icon="menpiao" onClick={() => openGoldUrlModal(navigation, goldCardUrl)}>
           我的门票
         </MeLinkItem>
-      ) : null}
+      ) : (
+        // Its place, or it would push the other entries down.
+        enableGoldCard === undefined && <View style={styles.row} />
+      )}
       {showWallet && <WalletEntry />}
       <MeLinkItem icon="wodexuexi" link={linkTo('MyLearning', { reloadBack: true })}>
         我的学习
