@@ -126,6 +126,14 @@ journey('Deleting asks first; what is left goes to the favourites', async (shopp
   await gone('已失效商品');
 });
 
+journey('A shopper’s cart asks for no login while their own record is late', async (shopper) => {
+  const { page, openSignedIn, see } = shopper;
+  await page.route(/\/api\/user$/, () => {});
+  await openSignedIn('/buyer/cart');
+  await see('全选');
+  expect(await page.getByText('登录后商品将合并到您的账号中').count()).toBe(0);
+});
+
 journey('A guest’s cart joins the shopper’s at the login, and is gone after the logout', async (shopper) => {
   const { see, gone, tap, trouble } = shopper;
   await openCart(shopper, [{ name: '我是猫' }]);

@@ -195,6 +195,8 @@ export type LineChanges = Readonly<Record<number, LineChange>>;
 export interface Cart {
   cartGroup: CartGroup;
   cartSummary: CartSummary;
+  /** Whether it is a user's. The user's own record may come later. */
+  isLogin?: boolean;
   /** The region that prices and stock are for. */
   divisionIds: string;
   /** The store id sent with the request. */

@@ -22,7 +22,7 @@ export default function CartScreen() {
   const actions = useCartActions(cartType);
   const { cart, shown, lines, isEmpty, failure } = useShownCart(cartType);
   const reload = useReload();
-  const isGuest = useShop(({ user }) => user.baseUser.id === undefined);
+  const isGuest = useShop(({ user }) => user.baseUser.id === undefined) && !cart?.isLogin;
 
   const content = () => {
     if (cart && shown && !isEmpty)

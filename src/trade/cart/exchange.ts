@@ -51,9 +51,9 @@ async function sendAndStore({ shop, dispatch, isCurrent }: Context, request: Req
   // The cart of a guest: it must not replace that of a user whose login has expired.
   if (answer.isLogin === false && shop().user.baseUser.id !== undefined)
     throw signedOutError(responseOf(answer));
-  const { cartGroup, cartSummary } = answer;
+  const { cartGroup, cartSummary, isLogin } = answer;
   if (cartGroup && cartSummary) {
-    const payload = { cartType, cartGroup, cartSummary, divisionIds, storeId, answered };
+    const payload = { cartType, cartGroup, cartSummary, isLogin, divisionIds, storeId, answered };
     dispatch({ type: 'cart/setCartData', payload });
   } else if (cartGroup || answer.isLogin !== false) {
     // The response may lack a cart only for a guest who has to sign in first.

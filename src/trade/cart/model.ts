@@ -27,7 +27,7 @@ export const cartModel = defineModel<'cart'>({
       ...state,
       cartCount: { ...state.cartCount, [cartType]: quantity },
     }),
-    setCartData(state, { cartType, cartGroup, cartSummary, divisionIds, storeId, answered = {} }) {
+    setCartData(state, { cartType, cartGroup, answered = {}, ...rest }) {
       const before = state.carts[cartType]?.cartGroup;
       const left = new Set(linesOf(cartGroup).valid.map(({ cartLineId }) => cartLineId));
       // Pending changes of a line that has become invalid are dropped.
@@ -37,12 +37,7 @@ export const cartModel = defineModel<'cart'>({
         ...state,
         carts: {
           ...state.carts,
-          [cartType]: {
-            cartGroup: readCart(before, cartGroup),
-            cartSummary,
-            divisionIds,
-            storeId,
-          },
+          [cartType]: { ...rest, cartGroup: readCart(before, cartGroup) },
         },
         changes: withoutLines(changes, lost),
         editable: state.editable && left.size > 0,
