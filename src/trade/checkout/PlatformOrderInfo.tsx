@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { Part, formatDate, formatPrice, formatYuan, linkTo, useDispatch, useShop } from '../../app/hub';
+import { MainPart, formatDate, formatPrice, formatYuan, linkTo, useDispatch, useShop } from '../../app/hub';
 import { Checkbox, NavLine, Price, Text, createStyles, theme } from '../../kit';
 import { Card } from '../Card';
 import { shortLabel } from '../row-looks';
@@ -61,23 +61,25 @@ function CouponSelect({ preOrder }: OfOrder) {
   const coupon = couponInUse(preOrder);
   const { availableList, unavailableList } = preOrder.couponInfo ?? {};
   return (
-    <Part
-      name="PromotionPicker"
-      title="优惠券"
-      isCouponSelect
-      tabs={couponTabs}
-      promotions={{
-        available: availableList ?? [],
-        unavailable: (unavailableList ?? []).map((entry) => ({ ...entry, canNotUse: true })),
-      }}
-      currentPromotionId={coupon?.activity.id ?? NONE}
-      benefitId={coupon?.benefitId}
-      extraProps={{ ...shortLabel, extra: couponText(preOrder) }}
-      onSelect={(platformActivityId, benefitId) =>
-        void dispatch({ type: 'cart/refreshPreOrderPromotion', payload: { platformActivityId, benefitId } })
-      }
-      onExchange={() => void dispatch({ type: 'cart/refreshPreOrderPromotion' })}
-    />
+    <View style={styles.coupons}>
+      <MainPart
+        name="PromotionPicker"
+        title="优惠券"
+        isCouponSelect
+        tabs={couponTabs}
+        promotions={{
+          available: availableList ?? [],
+          unavailable: (unavailableList ?? []).map((entry) => ({ ...entry, canNotUse: true })),
+        }}
+        currentPromotionId={coupon?.activity.id ?? NONE}
+        benefitId={coupon?.benefitId}
+        extraProps={{ ...shortLabel, extra: couponText(preOrder) }}
+        onSelect={(platformActivityId, benefitId) =>
+          void dispatch({ type: 'cart/refreshPreOrderPromotion', payload: { platformActivityId, benefitId } })
+        }
+        onExchange={() => void dispatch({ type: 'cart/refreshPreOrderPromotion' })}
+      />
+    </View>
   );
 }
 
@@ -179,6 +181,7 @@ const SumInfo = ({ preOrder }: OfOrder) => (
 
 const styles = createStyles({
   all: { paddingBottom: 48 },
+  coupons: { minHeight: theme.list_item_height },
   pair: { flexDirection: 'row', alignItems: 'center', gap: theme.space_md },
   label: { fontSize: theme.list_item_font_size_content },
   quiet: { color: theme.gray },
