@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Part, useDispatch, useRoute, useShop } from '../../app/hub';
-import { BasePage, PageScroll, WebView, createStyles, theme } from '../../kit';
+import { BasePage, PageScroll, WebView, createStyles, rem, theme } from '../../kit';
 import { Calendar } from './Calendar';
 
 /** The month's check-ins, between a designed header and the rules. */
@@ -18,7 +18,12 @@ export default function MemberSignScreen({ designPartPath = '/activity/sign' }: 
     <BasePage title="签到" style={styles.page}>
       <PageScroll>
         <View style={styles.head}>
-          <Part name="DesignPart" path={designPartPath} isPreview={isPreview === '1'} />
+          <Part
+            name="DesignPart"
+            path={designPartPath}
+            isPreview={isPreview === '1'}
+            heightBefore={rem(144)}
+          />
         </View>
         <Calendar signedDays={monthSignedList} today={today} />
         {!!signNote.content && <WebView html={signNote.content} style={styles.note} />}

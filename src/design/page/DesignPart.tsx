@@ -1,10 +1,18 @@
-import { createContext, use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  createContext,
+  use,
+  useDeferredValue,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  type ReactNode,
+} from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import type { ApiError } from '../../app/hub';
 import { ActivityIndicator, Button, FollowedContext, Text, createStyles } from '../../kit';
 import type { PageSettings } from '../records';
 import { SectionView } from './SectionView';
-import { useRenderableSections } from './components';
+import { isKnown, useRenderableSections } from './components';
 import type { PageServices } from './contract';
 import type { LoadedPage } from './load';
 import { RefreshContext, noSections, usePageServices, type PageProps } from './nesting';
@@ -20,6 +28,8 @@ interface DesignPartProps extends PageProps {
   /** Like `onLoad`, for the nested pages. */
   onHandleOnload?: OnLoad;
   onLoadError?(failure: ApiError): void;
+  /** The height kept, with a spinner, until the sections have loaded: they would push down what stands below. */
+  heightBefore?: number;
 }
 
 /** Whether a part's text holds no component. A blank text doesn't count as empty. */
@@ -34,6 +44,7 @@ export default function DesignPart({
   onLoad,
   onLoadError,
   onHandleOnload,
+  heightBefore,
   ...props
 }: DesignPartProps) {
   const { loaded, failure, refresh } = useDesignPage(props);
@@ -49,7 +60,12 @@ export default function DesignPart({
       <NestedLoadContext value={onHandleOnload}>
         {/* The screen has more content below. */}
         <FollowedContext value>
-          <Sections loaded={loaded} services={services} />
+          <Sections
+            loaded={loaded}
+            services={services}
+            heightBefore={failure ? undefined : heightBefore}
+            placeholder={!!heightBefore && !failure && <ActivityIndicator style={styles.spinner} />}
+          />
         </FollowedContext>
       </NestedLoadContext>
     </RefreshContext>
@@ -77,14 +93,18 @@ interface SectionsProps {
   services: PageServices;
   /** The page's height until its sections have loaded. */
   heightBefore?: number;
+  /** Shown until there is a first section. */
+  placeholder?: ReactNode;
 }
 
-function Sections({ loaded, services, heightBefore }: SectionsProps) {
+function Sections({ loaded, services, heightBefore, placeholder }: SectionsProps) {
   const sections = useRenderableSections(loaded?.sections ?? noSections);
   const drawn = useDeferredValue(sections, noSections);
-  const isComing = !drawn.length && loaded?.sections.length !== 0;
+  const isComing =
+    !loaded || drawn.length < loaded.sections.filter(({ component }) => isKnown(component)).length;
   return (
     <View style={isComing && { minHeight: heightBefore }}>
+      {isComing && !drawn.length && placeholder}
       {drawn.map((section, index) => (
         <SectionView
           key={section.id}
@@ -127,5 +147,6 @@ export function NestedDesignPage({ around, ...props }: PageProps & { around: rea
 }
 
 const styles = createStyles({
+  spinner: { paddingVertical: 50 },
   fallback: { paddingVertical: 50, alignItems: 'center', gap: 16 },
 });

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import { Part, useNavigation, useRoute } from '../../app/hub';
-import { BasePage, Popover, Svg, createStyles, theme, type PageQuery } from '../../kit';
+import { Part, useModule, useNavigation, useRoute } from '../../app/hub';
+import { BasePage, Popover, Svg, createStyles, getWindowHeight, theme, type PageQuery } from '../../kit';
 import { shopSearch } from '../services';
 import { ShopHeader } from './ShopHeader';
 import ShopItemList, { type ShopItemQuery } from './ShopItemList';
@@ -13,14 +13,25 @@ const searchPublisher = ({ shopId, ...query }: ShopItemQuery & PageQuery) =>
 export default function ShopScreen() {
   const { shopId } = useRoute('Shop').params;
   const { goHome } = useNavigation();
+  const { module, failed } = useModule('DesignPart');
+  const isComing = !module && !failed;
   const design = useMemo(() => {
     const ids = { shopId, publisherId: shopId };
+    // The goods wait below the window, or the designed page would push them down.
+    const height = getWindowHeight();
     return (
-      <View style={styles.design}>
-        <Part name="DesignPart" path="/index" owner={shopId} params={ids} inject={ids} />
+      <View style={[styles.design, isComing && { minHeight: height }]}>
+        <Part
+          name="DesignPart"
+          path="/index"
+          owner={shopId}
+          params={ids}
+          inject={ids}
+          heightBefore={height}
+        />
       </View>
     );
-  }, [shopId]);
+  }, [shopId, isComing]);
   const menu = (
     <Popover
       name="更多"
