@@ -63,8 +63,9 @@ export function Pagination<Row>(props: PaginationProps<Row>) {
   }, [hasRows]);
 
   // Even without rows, the list must be tall enough to stay scrolled to `toSpecifyPosition`, and the page around an
-  // inner list to where it was.
-  const staysTall = !!toSpecifyPosition?.y || (isInner && status === 'loading' && query !== firstQuery);
+  // inner list to where it was. What follows the list waits below the window, or the rows would push it down.
+  const staysTall =
+    !!toSpecifyPosition?.y || (isInner && status === 'loading' && (isFollowed || query !== firstQuery));
   const end = <ListEnd list={list} indicator={indicator} isFollowed={isFollowed} />;
   const isWhole = list.final && !list.failed;
   const placeholder = {
