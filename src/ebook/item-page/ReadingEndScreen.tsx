@@ -14,10 +14,13 @@ export default function ReadingEndScreen() {
   const dispatch = useDispatch();
   const reload = useReload();
   const { itemId } = useRoute('EbookItemReadingEnd').params;
-  const { book, sameAuthor } = useShop((state) => ({
-    book: itemOnSale(state.item?.items[itemId])?.fullItemDTO.item,
-    sameAuthor: state.item?.otherRecommends[itemId] ?? noEntries,
+  const { book, sameAuthor, failed } = useShop(({ item }) => ({
+    book: itemOnSale(item?.items[itemId])?.fullItemDTO.item,
+    sameAuthor: item?.otherRecommends[itemId],
+    failed: item?.failed[itemId],
   }));
+  // The author's books stand above the recommended ones, and would push them down. Without a book, none will come.
+  const isAuthorKnown = !!sameAuthor || failed || (failed === false && !book);
   const [recommended, setRecommended] = useState(noEntries);
   const [isSharing, setSharing] = useState(false);
 
@@ -30,7 +33,7 @@ export default function ReadingEndScreen() {
 
   return (
     <BasePage title="阅读完成" handleRefresh={reload}>
-      <RecommendedPage entries={recommended}>
+      <RecommendedPage entries={isAuthorKnown ? recommended : noEntries}>
         <View style={styles.top}>
           <View style={styles.medal}>
             <Svg type="book" size={64} color={theme.brand_primary} />
@@ -40,7 +43,7 @@ export default function ReadingEndScreen() {
             分享
           </Button>
         </View>
-        <BookShelf title="同作者作品" entries={sameAuthor} />
+        <BookShelf title="同作者作品" entries={sameAuthor ?? noEntries} />
       </RecommendedPage>
       {book && (
         <Part
