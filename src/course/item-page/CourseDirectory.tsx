@@ -21,7 +21,7 @@ export default function CourseDirectory({
   const { id: itemId, shopId } = fullItem.item;
   if (!lessonTemp)
     return (
-      <View style={styles.block}>
+      <View style={[styles.block, styles.waiting]}>
         <Pending inline effect="item/getFirstLesson" id={itemId} />
       </View>
     );
@@ -46,5 +46,7 @@ export default function CourseDirectory({
 
 const styles = createStyles({
   block: { marginTop: 8, backgroundColor: theme.white },
+  // As high as the title and a lesson, so that what stands below stays there.
+  waiting: { minHeight: 112 },
   none: { padding: 16, textAlign: 'center' },
 });

@@ -1,4 +1,6 @@
+import { View } from 'react-native';
 import { MainPart, Part, useShop } from '../../app/hub';
+import { createStyles } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { RecommendEntry } from '../recommend/records';
 import type { FullItem } from '../records';
@@ -14,7 +16,10 @@ interface CoursePartsProps {
 export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps) {
   const { openLesson } = usePlayer(item);
   const { id, extra } = item.fullItemDTO.item;
-  const course = useShop((state) => state.item.courses[id]);
+  const { course, isAwaited } = useShop((state) => ({
+    course: state.item.courses[id],
+    isAwaited: !state.item.recommends[id],
+  }));
   const { author, docentImage, docentBrief } = extra ?? {};
   return (
     <>
@@ -27,12 +32,19 @@ export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps)
         {...course}
         onCourseListItemPress={openLesson}
       />
-      <ItemRecommend
-        sets={[
-          { title: '为您推荐', entries: recommended },
-          { title: '讲师佳课', entries: sameAuthor },
-        ]}
-      />
+      {isAwaited ? (
+        <View style={styles.place} />
+      ) : (
+        <ItemRecommend
+          sets={[
+            { title: '为您推荐', entries: recommended },
+            { title: '讲师佳课', entries: sameAuthor },
+          ]}
+        />
+      )}
     </>
   );
 }
+
+// As high as the recommended courses, which would push the description down.
+const styles = createStyles({ place: { height: 452 } });
