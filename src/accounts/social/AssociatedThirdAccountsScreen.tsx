@@ -79,9 +79,11 @@ export default function AssociatedThirdAccountsScreen() {
           </View>
         )}
       </Pending>
-      <Text kind="note" style={styles.explanation}>
-        账号绑定后，可使用第三方账号快速登录“Norvel书店网上商城”
-      </Text>
+      {accounts && (
+        <Text kind="note" style={styles.explanation}>
+          账号绑定后，可使用第三方账号快速登录“Norvel书店网上商城”
+        </Text>
+      )}
     </BasePage>
   );
 }

@@ -7,6 +7,7 @@ import {
   linkTo,
   useDispatch,
   useEffectState,
+  useModule,
   useReload,
   useRoute,
   useShop,
@@ -45,6 +46,8 @@ export default function AfterSaleDetailScreen() {
   const reverseOrderId = params.reverseOrderId ?? params.id ?? '';
   const detail = useShop(({ order }) => order.afterSaleDetail[reverseOrderId]);
   const isWithdrawing = useEffectState('order/reverseOrderCancel', reverseOrderId).loading;
+  // Preloads the pictures' component while the request loads.
+  useModule('CommentPictures');
   if (!reverseOrderId) return <NoPage />;
   const request = detail?.reverseOrder;
   const parcel = request && parcelOf(request);
