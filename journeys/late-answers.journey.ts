@@ -73,6 +73,54 @@ for (const [room, routeNames] of rooms)
     { limit: 200 },
   );
 
+/** Notes what moves by more than a line of text while the page fills. Runs in the page from its start. */
+function noteMoves() {
+  const moves: string[] = [];
+  Object.assign(window, { moves });
+  type Shift = { sources: { node: Node | null; previousRect: DOMRect; currentRect: DOMRect }[] };
+  new PerformanceObserver((list) => {
+    for (const { sources } of list.getEntries() as unknown as Shift[])
+      for (const { node, previousRect, currentRect } of sources)
+        // What was below the window has no former place.
+        if (previousRect.height && Math.abs(currentRect.top - previousRect.top) > 20)
+          moves.push(node?.textContent || 'something without a text');
+  }).observe({ type: 'layout-shift', buffered: true });
+}
+
+/** Pages that ask for an upper part by itself: `late` stands in it, and `soon` is what the others bring. */
+const upperParts: { address: string; call: RegExp; soon: string | RegExp; late: string | RegExp }[] = [
+  { address: '/buyer/order', call: /orderMsg/, soon: /实付款/, late: /谨防诈骗/ },
+  { address: '/messagecenter', call: /message\/queryList/, soon: '消息中心', late: '交易物流' },
+  { address: '/feedback', call: /feedback\/group/, soon: '意见反馈', late: '功能异常' },
+  { address: '/buyer', call: /app\/config/, soon: '我的学习', late: '我的门票' },
+  { address: '/ebook-reading-end/621101', call: /wapItemDetail/, soon: '阅读完成', late: '同作者作品' },
+  { address: '/shops/2', call: /get-design-data/, soon: '综合', late: '本社畅销' },
+];
+
+journey('A part that comes late doesn’t push down what can already be read or tapped', async (shopper) => {
+  const { page, signIn, open, see } = shopper;
+  await signIn();
+  await page.addInitScript(noteMoves);
+  const moved: string[] = [];
+  for (const { address, call, soon, late } of upperParts) {
+    let release = () => {};
+    const released = new Promise<void>((resolve) => (release = resolve));
+    await page.route(call, async (route) => {
+      await released;
+      await route.continue();
+    });
+    await open(address);
+    await see(soon);
+    await page.waitForTimeout(300);
+    release();
+    await see(late);
+    const moves = await page.evaluate(() => (window as unknown as { moves: string[] }).moves);
+    moved.push(...moves.map((text) => `${address}: ${text.slice(0, 40)}`));
+    await page.unroute(call);
+  }
+  expect(moved).toEqual([]);
+});
+
 const lostWrites: {
   what: string;
   address: string;
