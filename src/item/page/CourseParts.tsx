@@ -8,18 +8,17 @@ import { ItemRecommend } from './ItemRecommend';
 
 interface CoursePartsProps {
   item: FullItem;
+  /** Whether recommendations are still being loaded. */
+  isAwaited: boolean;
   recommended: readonly RecommendEntry[];
   sameAuthor: readonly RecommendEntry[];
 }
 
 /** A course's blocks, which replace a book's author, SKU and comment blocks. */
-export function CourseParts({ item, recommended, sameAuthor }: CoursePartsProps) {
+export function CourseParts({ item, isAwaited, recommended, sameAuthor }: CoursePartsProps) {
   const { openLesson } = usePlayer(item);
   const { id, extra } = item.fullItemDTO.item;
-  const { course, isAwaited } = useShop((state) => ({
-    course: state.item.courses[id],
-    isAwaited: !state.item.recommends[id],
-  }));
+  const course = useShop((state) => state.item.courses[id]);
   const { author, docentImage, docentBrief } = extra ?? {};
   return (
     <>

@@ -56,7 +56,12 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
           )}
           {Lower && hasRows && item.isCourse && (
             <Boundary resetKey={item}>
-              <Lower.CourseParts item={item} recommended={recommended} sameAuthor={sameAuthor} />
+              <Lower.CourseParts
+                item={item}
+                isAwaited={isAwaited}
+                recommended={recommended}
+                sameAuthor={sameAuthor}
+              />
             </Boundary>
           )}
           {hasRows && !item.isCourse && (

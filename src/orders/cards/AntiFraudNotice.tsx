@@ -1,16 +1,17 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { isAndroid, useDispatch, useShop } from '../../app/hub';
+import { isAndroid, useDispatch, useEffectState, useShop } from '../../app/hub';
 import { Svg, Text, WebView, createStyles, theme } from '../../kit';
 
 /** The notice that the shop has configured for its order pages. Links in it don't open. */
 export function AntiFraudNotice() {
   const dispatch = useDispatch();
   const content = useShop(({ order }) => order.configurationOrderMsg);
+  const { failure } = useEffectState('order/getConfigurationOrderMsg');
   useEffect(() => void dispatch({ type: 'order/getConfigurationOrderMsg' }), [dispatch]);
   // Only its place shows until it has loaded: a web view is 1 point high before its page loads.
   const [isDrawn, setDrawn] = useState(!isAndroid);
-  if (content === '') return null;
+  if (content === '' || (!content && failure)) return null;
   if (!content) return <View style={[styles.notice, styles.coming]} />;
   return (
     <View collapsable={false} style={[styles.notice, !isDrawn && styles.coming]}>

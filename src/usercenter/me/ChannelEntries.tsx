@@ -1,5 +1,13 @@
 import { View } from 'react-native';
-import { linkTo, openGoldUrlModal, showWallet, useNavigation, useShop, virtualCurrency } from '../../app/hub';
+import {
+  linkTo,
+  openGoldUrlModal,
+  showWallet,
+  useEffectState,
+  useNavigation,
+  useShop,
+  virtualCurrency,
+} from '../../app/hub';
 import { NavLine, Svg, Text, createStyles, theme, type IconName, type Link } from '../../kit';
 import { Panel } from '../Panel';
 
@@ -28,6 +36,7 @@ const MeLinkItem = ({ icon, children, extra, ...press }: MeLinkItemProps) => (
 export function ChannelEntries() {
   const navigation = useNavigation();
   const { enableGoldCard, goldCardUrl } = useShop(({ common }) => common);
+  const { failure } = useEffectState('common/getConfigApp');
   return (
     <Panel>
       {enableGoldCard && goldCardUrl ? (
@@ -36,7 +45,7 @@ export function ChannelEntries() {
         </MeLinkItem>
       ) : (
         // Its place, or it would push the other entries down.
-        enableGoldCard === undefined && <View style={styles.row} />
+        enableGoldCard === undefined && !failure && <View style={styles.row} />
       )}
       {showWallet && <WalletEntry />}
       <MeLinkItem icon="wodexuexi" link={linkTo('MyLearning', { reloadBack: true })}>
