@@ -61,7 +61,7 @@ export default defineConfig({
       ...platforms.map((p) =>
         project(p, p, p === 'web' ? ['src/**/!(*.mock).test.tsx'] : ['src/**/*.all.test.tsx']),
       ),
-      whole('native', 'native/**/*.test.ts', 'native/setup.mjs'),
+      whole('native', 'native/**/*.test.ts', 'native/setup.mjs', { setupFiles: ['native/fresh-shop.ts'] }),
       whole('journeys', 'journeys/**/*.journey.ts', 'journeys/harness/setup.ts', {
         // A journey and its browser keep about one core busy. No other tests run beside them.
         maxWorkers: '85%',
