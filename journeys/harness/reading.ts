@@ -24,7 +24,9 @@ export async function openPanel(shopper: Shopper, name: '目录' | '进度' | '�
 export const shownText = (shopper: Shopper) =>
   sheetOf(shopper)
     .locator('iframe')
-    .evaluate((frame: HTMLIFrameElement) => {
+    .evaluate(async (frame: HTMLIFrameElement) => {
+      // Hidden while another part of the book is laid out.
+      while (frame.style.opacity === '0') await new Promise(requestAnimationFrame);
       const { scrollLeft, scrollTop, clientWidth, clientHeight } = frame.parentElement!;
       const page = frame.contentDocument!;
       const walker = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
