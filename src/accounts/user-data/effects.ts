@@ -53,16 +53,37 @@ async function removePlace(kind: services.PlaceKind, id: number) {
 const rowWith = <Row extends { id?: number }>(rows: readonly Row[], { id }: Partial<Row>) =>
   rows.find((row) => row.id === id) ?? {};
 
-/** Besides a load, a change shows at once, because the reload that follows may be late or fail. */
-function putAddresses({ put, state }: Context, addressList: ShippingAddress[] | undefined) {
+function putAddresses({ put, state }: Context, addressList: ShippingAddress[]) {
   const { selectedAddress: chosen } = state();
-  if (addressList) put({ addressList, selectedAddress: chosen.id ? rowWith(addressList, chosen) : chosen });
+  put({ addressList, selectedAddress: chosen.id ? rowWith(addressList, chosen) : chosen });
 }
-function putInvoices({ put, state }: Context, invoiceList: InvoiceTitle[] | undefined) {
-  if (invoiceList) put({ invoiceList, selectedInvoice: rowWith(invoiceList, state().selectedInvoice) });
+const putInvoices = ({ put, state }: Context, invoiceList: InvoiceTitle[]) =>
+  put({ invoiceList, selectedInvoice: rowWith(invoiceList, state().selectedInvoice) });
+
+type Change<Row> = (rows: Row[]) => Row[];
+/** What the server has accepted shows at once, because the reload that follows may be late or fail. */
+function changeAddresses(context: Context, change: Change<ShippingAddress>) {
+  const { addressList } = context.state();
+  if (addressList) putAddresses(context, change(addressList));
+  void context.dispatch({ type: 'user/getReceiverInfo' });
 }
-const withDefault = <Row extends { id: number; isDefault?: boolean }>(rows: Row[] | undefined, id: number) =>
-  rows?.map((row) => ({ ...row, isDefault: row.id === id }));
+function changeInvoices(context: Context, change: Change<InvoiceTitle>) {
+  const { invoiceList } = context.state();
+  if (invoiceList) putInvoices(context, change(invoiceList));
+  void context.dispatch({ type: 'user/getInvoiceInfo' });
+}
+interface Entry {
+  id: number;
+  isDefault?: boolean;
+}
+const without =
+  (id: number) =>
+  <Row extends Entry>(rows: Row[]) =>
+    rows.filter((row) => row.id !== id);
+const withDefault =
+  (id: number) =>
+  <Row extends Entry>(rows: Row[]) =>
+    rows.map((row) => ({ ...row, isDefault: row.id === id }));
 
 /** What the server refuses may have been deleted on another device, so the list is loaded again. */
 const orReload =
@@ -83,22 +104,16 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
     Toast.info(type === 'post' ? '添加成功' : '编辑成功');
     const edited = (row: ShippingAddress) =>
       row.id === addressInfo.id ? { ...row, ...addressInfo, id: row.id } : row;
-    putAddresses(context, context.state().addressList?.map(edited));
-    void context.dispatch({ type: 'user/getReceiverInfo' });
+    changeAddresses(context, (rows) => rows.map(edited));
   },
   async deleteAddress({ payload }, context) {
     await services.deleteAddress(payload.id).catch(orReload(context, 'user/getReceiverInfo'));
     Toast.info('删除成功');
-    putAddresses(
-      context,
-      context.state().addressList?.filter(({ id }) => id !== payload.id),
-    );
-    void context.dispatch({ type: 'user/getReceiverInfo' });
+    changeAddresses(context, without(payload.id));
   },
   async setDefaultAddress({ payload }, context) {
     await services.setDefaultAddress(payload.id).catch(orReload(context, 'user/getReceiverInfo'));
-    putAddresses(context, withDefault(context.state().addressList, payload.id));
-    void context.dispatch({ type: 'user/getReceiverInfo' });
+    changeAddresses(context, withDefault(payload.id));
   },
   /** The selected address also sets the region that item pages use for stock and delivery. */
   async setSelectAddress({ payload: { addressItem = {} } }, { dispatch, put }) {
@@ -147,25 +162,16 @@ export const userDataEffects: EffectsWith<UserState, UserDataEffects> = {
       invoiceKind,
       ...form,
     });
-    putInvoices(
-      context,
-      context.state().invoiceList?.map((row) => (row.id === form.id ? edited(row) : row)),
-    );
-    void context.dispatch({ type: 'user/getInvoiceInfo' });
+    changeInvoices(context, (rows) => rows.map((row) => (row.id === form.id ? edited(row) : row)));
   },
   async deleteInvoice({ payload }, context) {
     await services.deleteInvoice(payload.id).catch(orReload(context, 'user/getInvoiceInfo'));
     Toast.info('删除成功');
-    putInvoices(
-      context,
-      context.state().invoiceList?.filter(({ id }) => id !== payload.id),
-    );
-    void context.dispatch({ type: 'user/getInvoiceInfo' });
+    changeInvoices(context, without(payload.id));
   },
   async setDefaultInvoice({ payload }, context) {
     await services.setDefaultInvoice(payload.id).catch(orReload(context, 'user/getInvoiceInfo'));
-    putInvoices(context, withDefault(context.state().invoiceList, payload.id));
-    void context.dispatch({ type: 'user/getInvoiceInfo' });
+    changeInvoices(context, withDefault(payload.id));
   },
   clearSelectedInvoice: (_, { put }) => put({ selectedInvoice: {} }),
   async getInvoiceDetail({ payload }, { put }) {
