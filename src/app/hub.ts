@@ -40,13 +40,8 @@ export {
 } from './navigation/hooks';
 export { linkTo, linkToUrl } from './navigation/link-to';
 export { closeScreen, popScreens, replaceBy, resetTo } from './navigation/steps';
-export {
-  useIsCurrentRoute,
-  useIsFocusedRef,
-  useOnFocus,
-  useOnReturn,
-  useReloadBack,
-} from './navigation/focus';
+export { useIsCurrentRoute, useIsFocusedRef, useOnFocus, useReloadBack } from './navigation/focus';
+export { useOnReturn, useWhileFocused } from '../kit';
 export { isLinkSafety_async, openLink, openUrlSafely, reportLinkFailure, urlJump } from './navigation/links';
 export type { Destination, NavigateParams, RouteParams } from './navigation/types';
 export { followRegion, storedDivisionIds } from './common/region';

@@ -1,5 +1,6 @@
 // Hooks for a screen's focus, in addition to `useIsFocused`.
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useOnReturn, useWhileFocused } from '../../kit';
 import { useShop } from '../store/hooks';
 import { useIsFocused, useNavigation, useRoute } from './hooks';
 import { getCurrentScreen } from './state';
@@ -7,12 +8,11 @@ import { isReloadDue, isStaleReload } from '../reloading';
 
 /** `useIsFocused` for use after an await: don't navigate for a shopper who has left the screen meanwhile. */
 export function useIsFocusedRef() {
-  const isFocused = useIsFocused();
   const isFocusedRef = useRef(false);
-  useLayoutEffect(() => {
-    isFocusedRef.current = isFocused;
+  useWhileFocused(() => {
+    isFocusedRef.current = true;
     return () => void (isFocusedRef.current = false);
-  }, [isFocused]);
+  }, []);
   return isFocusedRef;
 }
 
@@ -21,20 +21,6 @@ export function useIsCurrentRoute() {
   const { key } = useRoute();
   const isFocused = useIsFocused();
   return useShop(({ router }) => getCurrentScreen(router).key === key) && isFocused;
-}
-
-/** Calls back whenever the shopper returns to the screen, but not when it opens. */
-export function useOnReturn(callback: () => void) {
-  const isFocused = useIsFocused();
-  const hasOpened = useRef(false);
-  const onReturn = useEffectEvent(callback);
-  // In a browser a covered screen is frozen and doesn't render with `isFocused` false. Its layout effects do run
-  // again when it is uncovered.
-  useLayoutEffect(() => {
-    if (!isFocused) return;
-    if (hasOpened.current) onReturn();
-    hasOpened.current = true;
-  }, [isFocused]);
 }
 
 /** Calls back when what the app shows may be outdated, if the screen is on top then. */

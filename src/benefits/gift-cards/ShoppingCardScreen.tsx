@@ -65,7 +65,7 @@ function CardChoice() {
   const { goBack } = useNavigation();
   const { hasOrder, isPriced, benefitInfo } = useShop(({ cart }) => ({
     hasOrder: !!cart.preOrder,
-    isPriced: cart.preOrder?.pricedWith.benefitParams === cart.benefitParams,
+    isPriced: cart.isPriced,
     benefitInfo: cart.preOrder?.benefitInfo,
   }));
   const available = benefitInfo?.availableList ?? [];

@@ -1,5 +1,5 @@
 import { useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { useDispatch, useIsFocused, useShop } from '../../app/hub';
+import { useDispatch, useIsFocused, useShop, useWhileFocused } from '../../app/hub';
 import { Modal } from '../../kit';
 import { watchNetwork } from '../../platform/network';
 import { CELLULAR_PLAY_TEXT, isCellular } from '../common/cellular';
@@ -57,15 +57,14 @@ export function useCellularGuard() {
     if (isFocused && (awaitsStart || seenId.current !== lessonId)) check();
     seenId.current = lessonId;
   }, [isFocused, awaitsStart, lessonId]);
-  useLayoutEffect(() => {
-    if (!isFocused) return undefined;
+  useWhileFocused(() => {
     const stopWatching = watchNetwork(() => check());
     return () => {
       stopWatching();
       clearTimeout(timer.current);
       question.current?.close();
     };
-  }, [isFocused]);
+  }, []);
 
   const choose = useCallback(
     (lesson: PlayLesson) => {

@@ -1,5 +1,5 @@
-import { useCallback, useLayoutEffect, useState } from 'react';
-import { useBackKey, useDispatch, useEffectState, useIsFocused } from '../../app/hub';
+import { useCallback, useState } from 'react';
+import { useBackKey, useDispatch, useEffectState, useWhileFocused } from '../../app/hub';
 import type { OwnPages } from '../../kit';
 import type { FavoriteBook } from '../records';
 
@@ -21,14 +21,13 @@ export function useEditMode(list: OwnPages<FavoriteBook>) {
     if (!isDeleting) leave();
     return !!selection;
   });
-  const isFocused = useIsFocused();
-  useLayoutEffect(() => {
-    if (!isFocused) return undefined;
-    return () => {
+  useWhileFocused(
+    () => () => {
       setSelection(undefined);
       cancel();
-    };
-  }, [isFocused, cancel]);
+    },
+    [cancel],
+  );
 
   const toggle = useCallback(
     (id: number) =>

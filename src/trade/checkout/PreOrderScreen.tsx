@@ -1,13 +1,13 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import {
   Pending,
   useEffectState,
-  useIsFocused,
   useNavigation,
   useReload,
   useRoute,
   useShop,
+  useWhileFocused,
 } from '../../app/hub';
 import { ActivityIndicator, BasePage, FormScroll, Modal, createStyles, useDialogs } from '../../kit';
 import { Card } from '../Card';
@@ -41,9 +41,8 @@ export default function PreOrderScreen() {
   const reload = useReload();
 
   // Reload if another confirm page has replaced this page's order in the model, or the login has changed.
-  const isFocused = useIsFocused();
   const reclaim = useEffectEvent(() => rendering.loading || reload());
-  useLayoutEffect(() => void (isFocused && !isOwn && reclaim()), [isFocused, isOwn]);
+  useWhileFocused(() => void (isOwn || reclaim()), [isOwn]);
 
   const isBusy = rendering.loading || isSubmitting;
   const content = () => {
@@ -131,7 +130,6 @@ function PreOrder({ preOrder, notes, setNotes, isBusy }: PreOrderProps) {
 function useQuoteAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
   const { navigate, goBack } = useNavigation();
   const hasFailed = useShop(({ cart }) => cart.preOrderCallError);
-  const isFocused = useIsFocused();
   const dialogs = useDialogs();
   const told = useRef<unknown>(undefined);
   const tell = useEffectEvent(() => {
@@ -151,11 +149,11 @@ function useQuoteAlerts(preOrder: PreOrderAnswer, lacksAddress: boolean) {
           : []),
       ]);
   });
-  useLayoutEffect(() => {
-    if (!isFocused || told.current === preOrder.priceInfo) return;
+  useWhileFocused(() => {
+    if (told.current === preOrder.priceInfo) return;
     told.current = preOrder.priceInfo;
     tell();
-  }, [isFocused, preOrder.priceInfo]);
+  }, [preOrder.priceInfo]);
 }
 
 const styles = createStyles({

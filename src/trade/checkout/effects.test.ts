@@ -115,6 +115,16 @@ test('a failed render takes its card or coupon back, and a card that is no longe
   expect((await submit())!.benefitParams).toEqual([card(2)]);
 });
 
+test('a card that was ticked under an expired login is priced by the next "提交订单", and ordered by the one after', async () => {
+  const { tapCard, begin, submit } = await confirming();
+  await (await tapCard(1)).end(401);
+  const ordered = submit();
+  const { body, end } = await begin(ordered.then(() => {}));
+  expect([body.benefitParams, await ordered]).toEqual([[card(1)], undefined]);
+  await end();
+  await eventually(async () => expect(await submit()).toMatchObject({ benefitParams: [card(1)] }));
+});
+
 test('a new visit begins without the last one’s render and choices, also when it fails', async () => {
   const { tapCard, enter, submit } = await confirming();
   await (await tapCard(1)).end();

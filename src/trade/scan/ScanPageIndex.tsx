@@ -1,5 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useState, type ReactNode } from 'react';
-import { isWeb, useIsFocused, useNavigation } from '../../app/hub';
+import { useEffectEvent, useState, type ReactNode } from 'react';
+import { isWeb, useIsFocused, useNavigation, useWhileFocused } from '../../app/hub';
 import { BasePage, HeaderButton, useDialogs } from '../../kit';
 import { isCameraAllowed } from '../../platform/camera';
 import { useReading, type CodeHandler } from './use-reading';
@@ -45,8 +45,8 @@ function useCameraAllowed() {
   const refuse = useEffectEvent(() =>
     alert('', '请在设置中开启相机权限', [{ text: '确定', onPress: goBack }]),
   );
-  useLayoutEffect(() => {
-    if (isWeb || !isFocused) return undefined;
+  useWhileFocused(() => {
+    if (isWeb) return undefined;
     let stillFocused = true;
     void isCameraAllowed()
       .catch(() => false)
@@ -56,6 +56,6 @@ function useCameraAllowed() {
         if (!answer) refuse();
       });
     return () => void (stillFocused = false);
-  }, [isFocused]);
+  }, []);
   return isAllowed && isFocused;
 }

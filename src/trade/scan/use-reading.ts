@@ -1,5 +1,5 @@
-import { useLayoutEffect, useRef } from 'react';
-import { delay, useIsFocused } from '../../app/hub';
+import { useRef } from 'react';
+import { delay, useWhileFocused } from '../../app/hub';
 import { Toast, shieldTaps } from '../../kit';
 import { nativeImagePicker } from '../../platform/image-picker';
 import { NOTICE_S, sayUnknownCode, showNotice } from './notices';
@@ -28,13 +28,12 @@ async function decodePicture(path: string) {
 
 /** Handles one code at a time, from the camera or the album, and only while the scanner is focused. */
 export function useReading(onCode: CodeHandler) {
-  const isFocused = useIsFocused();
   /** A new object each time the scanner gains focus, so that work from an earlier focus is ignored. */
   const showing = useRef<{ isPaused: boolean }>(undefined);
-  useLayoutEffect(() => {
-    showing.current = isFocused ? { isPaused: false } : undefined;
+  useWhileFocused(() => {
+    showing.current = { isPaused: false };
     return () => (showing.current = undefined);
-  }, [isFocused]);
+  }, []);
 
   const route = async (code: string) => {
     if ((await onCode(code)) === false) sayUnknownCode();

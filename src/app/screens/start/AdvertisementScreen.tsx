@@ -1,9 +1,19 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View, useWindowDimensions } from 'react-native';
 import { getUrlForUrlJump } from '../../../base/address';
-import { Image, Pressable, Text, createStyles, statusBar, rem, theme, useWindowWidth } from '../../../kit';
+import {
+  Image,
+  Pressable,
+  Text,
+  createStyles,
+  statusBar,
+  rem,
+  theme,
+  useWindowWidth,
+  useWhileFocused,
+} from '../../../kit';
 import { backToIndex } from '../../navigation/commands';
-import { useIsFocused, useNavigation } from '../../navigation/hooks';
+import { useNavigation } from '../../navigation/hooks';
 import { urlJump } from '../../navigation/links';
 import { resetTo } from '../../navigation/steps';
 import { useShop } from '../../store/hooks';
@@ -16,7 +26,6 @@ const isColor = (text: string) => /^#([a-f0-9]{6}|[a-f0-9]{3})$/i.test(text);
 export default function AdvertisementScreen() {
   const { imageUrl, linkUrl, backgroundColor } = useShop((state) => state.common.adConfig);
   const { dispatch, preload } = useNavigation();
-  const isFocused = useIsFocused();
   const [count, setCount] = useState(COUNTDOWN_S);
   const width = useWindowWidth();
   const height = (width * 16) / 9;
@@ -26,12 +35,10 @@ export default function AdvertisementScreen() {
 
   const toIndex = () => backToIndex(dispatch);
   const tick = useEffectEvent(() => (count > 0 ? setCount(count - 1) : toIndex()));
-  // A layout effect, because it is also cleaned up when another screen covers this one.
-  useLayoutEffect(() => {
-    if (!isFocused) return undefined;
+  useWhileFocused(() => {
     const timer = setInterval(() => tick(), 1000);
     return () => clearInterval(timer);
-  }, [isFocused]);
+  }, []);
 
   /** In one step, with the home page below the advertised one. */
   const openLink = () => {
