@@ -8,6 +8,7 @@ import { lessonDownloadManager as manager } from '../src/course/downloads/manage
 import { lessonPlayModel } from '../src/course/player/model';
 import type { Course, CourseType, PlayLesson } from '../src/course/records';
 import { getLessonPlayInfo } from '../src/course/services';
+import { delay } from '../src/base/text';
 import { NativeModules, sendNativeEvent } from '../src/platform/browser/modules';
 import type { LessonSource } from '../src/platform/contracts';
 import { placeTable } from '../src/platform/database';
@@ -22,20 +23,25 @@ export const lesson: PlayLesson = {
   defaultDownloadStream: { format: 'mp4', size: 100, definition: 'SD' },
 };
 export const secondLesson = { ...lesson, lessonId: 2, videoId: 'v2' };
+// What the store asks for at its start, and again with each network.
+vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')));
+
 export const setSource = vi.fn<(source: LessonSource) => void>();
 export const sources = () => setSource.mock.calls.map(([{ localPath, seekTo }]) => [localPath, seekTo]);
-NativeModules.MusicManager = { setSource };
+export const seekToPosition = vi.fn<(position: number) => void>();
+NativeModules.MusicManager = { setSource, seekToPosition };
 
-const screens = ['LessonAudioPlay', 'LessonVideoPlay'].map((routeName) => ({
-  routeName,
-  params: { itemId: '7' },
-}));
-export const router = { routes: screens };
+const screensOf = (itemId: number) =>
+  ['LessonAudioPlay', 'LessonVideoPlay'].map((routeName) => ({
+    routeName,
+    params: { itemId: String(itemId) },
+  }));
+export const router = { routes: screensOf(7) };
 export const store = createShopStore({ extra: { router: () => router }, onError: () => {} });
 store.register([commonModel, userModel, lessonPlayModel]);
 
 beforeEach(() => {
-  router.routes = screens;
+  router.routes = screensOf(7);
   store.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   manager.handleUserChange(1);
   vi.useRealTimers();
@@ -50,13 +56,25 @@ export async function restart() {
   await manager.ready();
 }
 
-export function hear(second: number) {
-  for (const at of [second - 3, second])
-    sendNativeEvent('onMusicProgress', {
-      currentPosition: at * 1000,
-      totalPosition: 160_000,
-      isPlaying: true,
-    });
+const playAt = (second: number, isPlaying: boolean) =>
+  sendNativeEvent('onMusicProgress', {
+    currentPosition: second * 1000,
+    totalPosition: 160_000,
+    isPlaying,
+  });
+export const hear = (second: number) => [second - 3, second].forEach((at) => playAt(at, true));
+/** Also moves the progress of a paused lesson. */
+export const pauseAt = (second: number) => playAt(second, false);
+
+/** Resolves also when it fails. */
+export async function query(itemId: number, isReturn = false) {
+  router.routes = screensOf(itemId);
+  await store.dispatch({ type: 'lessonPlay/query', payload: { itemId, isReturn } }).catch(() => {});
+}
+
+export async function changeNetwork(type: 'none' | 'wifi' | 'cellular') {
+  sendNativeEvent('networkStateDidChange', { type, isConnected: type !== 'none' });
+  await delay(0);
 }
 
 export async function open(type: CourseType) {

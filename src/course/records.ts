@@ -76,16 +76,6 @@ export interface LessonPlayState {
   isCollected: boolean | undefined;
   floatAudioVisible: boolean;
   floatAudioIsFold: boolean;
-  /**
-   * In seconds: how far another device has come in the lesson that began here without the server. It keeps that place
-   * until the lesson has come as far here.
-   */
-  furtherPlace: number;
-  /**
-   * Where lessons were left, in seconds, by lesson id, until the server has accepted the place. It keeps none of trial
-   * lessons.
-   */
-  places: Readonly<Record<number, number>>;
 }
 
 export interface LessonPlayEffects {

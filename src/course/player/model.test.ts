@@ -13,6 +13,7 @@ import { DeviceEventEmitter, NativeModules, sendNativeEvent } from '../../platfo
 import type { LessonSource } from '../../platform/contracts';
 import { getPlayAuth } from '../services';
 import { lessonPlayModel } from './model';
+import { forgetPlaces, placeOf } from './places';
 import { tracker } from './tracker';
 
 const backEnd = startBackEnd();
@@ -20,6 +21,7 @@ const trialCourse = itemNamed('唐诗里的长安').id;
 const lesson = (itemId: number, number: number) => itemId * 1000 + number;
 
 afterEach(() => {
+  forgetPlaces();
   delete NativeModules.MusicManager;
   for (const event of ['onMusicProgress', 'onMusicCompletion']) DeviceEventEmitter.removeAllListeners(event);
 });
@@ -150,7 +152,7 @@ test('a trial lesson keeps its place, and a closed player stays closed on a retu
 });
 
 test('a place that the server has not accepted is kept, and handed over later', async () => {
-  const { open, tick, player, state } = await learner();
+  const { open, tick, player } = await learner();
   await open(seededCourses.audio);
   backEnd.beforeResponse = (path) =>
     path.includes('history/update') ? Promise.reject(new TypeError('no network')) : undefined;
@@ -158,12 +160,12 @@ test('a place that the server has not accepted is kept, and handed over later', 
   await open(trialCourse, 1);
   await open(seededCourses.audio, 3);
   expect(player.source?.seekTo).toBe(103_000);
-  expect(state().places).toEqual({ [lesson(seededCourses.audio, 3)]: 103 });
+  expect(placeOf(lesson(seededCourses.audio, 3))).toMatchObject({ viewAt: 103 });
 
   backEnd.beforeResponse = () => {};
   await open(trialCourse, 1);
   await open(seededCourses.audio, 3);
-  await eventually(() => expect(state().places).toEqual({}));
+  await eventually(() => expect(placeOf(lesson(seededCourses.audio, 3))?.serverViewAt).toBe(103));
   expect(player.source?.seekTo).toBe(103_000);
 });
 

@@ -15,19 +15,21 @@ import { listenToAudioPlayer } from './audio-events';
 import { downloadedPlayInfo, isSameId, playListOf, splitPlayInfo } from './play-list';
 import {
   complete,
+  countSeconds,
+  followPlace,
+  leaveLesson,
   loadAudio,
   noCourse,
   noLesson,
+  noteProgress,
   playNext,
   refreshAudioSource,
   reportProgress,
   reset,
-  sendPlaces,
   setPlaying,
-  withPlace,
   type Context,
 } from './playback';
-import { sendPlace, settlePlaces, unsentCourses } from './places';
+import { dropSentPlaces, forgetPlaces, isHeardOffline, settlePlaces, unsentCourses } from './places';
 import { tracker } from './tracker';
 
 /** The video player reports its progress at this interval. */
@@ -39,32 +41,28 @@ const SECONDS_PER_VIDEO_REPORT = 10;
  */
 const DEAD_LINE_MS = { known: 2000, unknown: 8000 };
 
-/** Stores a course's play record and selects a lesson, unless the current lesson should keep playing. */
+/**
+ * Stores a course's play record and selects a lesson, unless the current lesson should keep playing. `askedAt`: when the
+ * server was asked for the record. Without it, that is a downloaded lesson's.
+ */
 function openCourse(
   context: Context,
   info: LessonPlayInfo,
   { lessonId, isReturn }: { lessonId?: number; isReturn?: boolean },
-  isOfflineMode: boolean,
+  askedAt?: number,
 ) {
   const { course, lessons } = splitPlayInfo(info);
-  const before = context.state();
-  const isLoaded = isSameId(before.course?.itemId, course.itemId);
-  // Without a login, the server knows no places.
-  const isSettled = isLoaded && !!before.course?.isPaid && !before.isOfflineMode;
+  const isOfflineMode = askedAt === undefined;
+  const isLoaded = isSameId(context.state().course?.itemId, course.itemId);
   if (!isLoaded) reset(context);
-  const heard = withPlace(context.state()).places;
-  const { places, further } =
-    isOfflineMode || isSettled || !course.isPaid
-      ? { places: heard, further: undefined }
-      : settlePlaces(lessons, heard);
-  const playList = playListOf(course, lessons, places);
+  if (!isOfflineMode) settlePlaces(info, askedAt);
+  const playList = playListOf(course, lessons);
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
-  context.put({ course, playList, places, isOfflineMode, ...(held ? { playing: held } : noLesson) });
-  if (held && further) context.put({ furtherPlace: further[held.lessonId] ?? 0 });
+  context.put({ course, playList, isOfflineMode, ...(held ? { playing: held } : noLesson) });
+  followPlace(context);
   if (!isOfflineMode)
     void context.dispatch({ type: 'lessonPlay/collectCheck', payload: { targetId: course.itemId } });
-  sendPlaces(context);
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
 
@@ -83,33 +81,30 @@ const isPlayerOpen = ({ shop }: Context, itemId: ItemId) =>
   );
 
 let lastRejoin = 0;
-/** The server takes no places of courses that the user no longer owns: it is asked about them once a start. */
-const lostCourses = new Set<string>();
 
-/** Hands over what was heard without the server, and completes a course that was opened without it. */
+/** Hands over the places that the server has missed, and completes a course that was opened without it. */
 async function rejoinServer(context: Context) {
   const own = (lastRejoin += 1);
   await lessonDownloadManager.ready();
   const userId = lessonDownloadManager.userId();
   const isOpen = (itemId: number) => context.state().course?.itemId === itemId;
-  /** A course that is being opened, or was opened with the server, reports its places itself. */
-  const reportsItself = (itemId: number) =>
-    isOpen(itemId) ? !context.state().isOfflineMode : isPlayerOpen(context, itemId);
-  const lostId = (itemId: number) => `${userId}:${itemId}`;
-  const itemIds = new Set(unsentCourses().filter((itemId) => !lostCourses.has(lostId(itemId))));
+  /** A course that is being opened, or plays with the server, reports its places itself. */
+  function reportsItself(itemId: number) {
+    const { isOfflineMode, status } = context.state();
+    return isOpen(itemId) ? !isOfflineMode && status === 'PLAYING' : isPlayerOpen(context, itemId);
+  }
+  dropSentPlaces();
+  const itemIds = new Set(unsentCourses());
   const { course, isOfflineMode } = context.state();
   if (course && isOfflineMode) itemIds.add(course.itemId);
   for (const itemId of itemIds) {
     if (!isNetworkConnected() || reportsItself(itemId)) continue;
+    const askedAt = Date.now();
     const info = await services.getLessonPlayInfo(itemId).catch(ignoreFailure);
     if (own !== lastRejoin || userId !== lessonDownloadManager.userId()) return;
-    if (info && !info.isPaid && !session.hasExpired()) lostCourses.add(lostId(itemId));
-    if (!info?.isPaid || reportsItself(itemId)) continue;
-    if (isOpen(itemId)) openCourse(context, info, { isReturn: true }, false);
-    else {
-      const { places } = settlePlaces(info.lessonPlayList ?? [], {});
-      for (const [lessonId, viewAt] of Object.entries(places)) void sendPlace(Number(lessonId), viewAt);
-    }
+    if (!info || reportsItself(itemId)) continue;
+    if (info.isPaid && isOpen(itemId)) openCourse(context, info, { isReturn: true }, askedAt);
+    else settlePlaces(info, askedAt);
   }
 }
 
@@ -134,7 +129,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       const isWanted = () => context.isCurrent() && isPlayerOpen(context, itemId);
       function openDownloaded() {
         const downloaded = downloadedPlayInfo(itemId, lessonId);
-        if (downloaded) openCourse(context, downloaded, payload, true);
+        if (downloaded) openCourse(context, downloaded, payload);
         return !!downloaded;
       }
       await lessonDownloadManager.ready();
@@ -142,11 +137,12 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         if (!isWanted() || isInPlay()) return;
         if (openDownloaded()) return;
       }
-      const isKnown = !!lessonId || unsentCourses().includes(Number(itemId));
+      const isKnown = !!lessonId || isHeardOffline(Number(itemId));
       const timer = setTimeout(
         () => isWanted() && !isInPlay() && openDownloaded(),
         isKnown ? DEAD_LINE_MS.known : DEAD_LINE_MS.unknown,
       );
+      const askedAt = Date.now();
       let info: LessonPlayInfo | null;
       try {
         info = await services.getLessonPlayInfo(itemId);
@@ -161,7 +157,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       }
       if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
-      openCourse(context, info, payload, false);
+      openCourse(context, info, payload, askedAt);
     },
     async setPlaying({ payload: { lessonId } }, context) {
       setPlaying(
@@ -173,13 +169,19 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     onCompleted: async (_, context) => complete(context),
     async syncPlayProgress({ payload: { viewAt } }, context) {
       context.put({ positions: { ...context.state().positions, currentPosition: viewAt * 1000 } });
-      reportProgress(context, viewAt, SECONDS_PER_VIDEO_REPORT);
+      countSeconds(context, SECONDS_PER_VIDEO_REPORT);
+      noteProgress(context, viewAt);
+      reportProgress(context);
     },
 
     async playAudio(_, context) {
       if (musicManager.isPlayerSourceEmpty()) return loadAudio(context, true);
-      if (context.state().status === 'COMPLETED') musicManager.replay();
-      else musicManager.startPlay();
+      const { status, positions } = context.state();
+      if (status === 'COMPLETED') {
+        musicManager.replay();
+        // It stays finished until something has been heard again.
+        context.put({ positions: { ...positions, currentPosition: 0 } });
+      } else musicManager.startPlay();
       context.put({ status: 'PLAYING', awaitsStart: false });
     },
     async pauseAudio(_, { put, state }) {
@@ -187,10 +189,9 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       put({ awaitsStart: false, ...(state().status === 'PLAYING' && { status: 'DEFAULT' }) });
     },
     async closeAudio(_, context) {
-      const { put, state } = context;
       musicManager.releaseMusicSource();
-      put({ ...noLesson, ...withPlace(state()) });
-      sendPlaces(context);
+      leaveLesson(context);
+      context.put(noLesson);
     },
     async clear({ payload }, context) {
       const { course } = context.state();
@@ -230,17 +231,14 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     'user/setDataAfterLogin': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
     'user/resetDataAfterLogout'(_, context) {
       context.put(noCourse);
+      forgetPlaces();
       musicManager.releaseMusicSource();
       lessonDownloadManager.handleUserChange(undefined);
     },
   },
   start(context) {
     listenToAudioPlayer(context);
-    watchNetwork(() => {
-      context.put(withPlace(context.state()));
-      sendPlaces(context);
-      void rejoinServer(context);
-    });
+    watchNetwork(() => void rejoinServer(context));
     if (isWeb)
       return installSitePlayer((videoId) =>
         context.dispatch({ type: 'lessonPlay/authorise', payload: { videoId } }),

@@ -1,17 +1,11 @@
 import { safeJsonParse, timeOf } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
 import type { LessonSource } from '../../platform/contracts';
+import type { DownloadRecord } from '../../platform/database';
 import { playerPicture } from '../common/player-picture';
 import { isFinished, lessonDownloadManager } from '../downloads/manager';
-import type {
-  Course,
-  LessonPlayInfo,
-  LessonPlayState,
-  PlayLesson,
-  PlayListEntry,
-  Positions,
-} from '../records';
-import { heardAt, placeOf } from './places';
+import type { Course, LessonPlayInfo, PlayLesson, PlayListEntry, Positions } from '../records';
+import { placeOf } from './places';
 
 export const isSameId = (a: ItemId | null | undefined, b: ItemId | null | undefined) =>
   a != null && String(a) === String(b);
@@ -27,15 +21,15 @@ export function splitPlayInfo({ lessonPlayList, ...course }: LessonPlayInfo) {
   return { course: { ...course, name: course.name ?? '' }, lessons };
 }
 
-export function playListOf(
-  { isPaid, playStartAt }: Course,
-  lessons: readonly PlayLesson[],
-  places: LessonPlayState['places'],
-): PlayListEntry[] {
+export const withPlace = <Lesson extends PlayLesson>(lesson: Lesson): Lesson => ({
+  ...lesson,
+  lastViewAt: placeOf(lesson.lessonId)?.viewAt ?? lesson.lastViewAt,
+});
+
+export function playListOf({ isPaid, playStartAt }: Course, lessons: readonly PlayLesson[]): PlayListEntry[] {
   const notReachTime = timeOf(playStartAt) > Date.now();
   return lessons.map((lesson, index) => ({
-    ...lesson,
-    lastViewAt: places[lesson.lessonId] ?? lesson.lastViewAt,
+    ...withPlace(lesson),
     notReachTime,
     playable: !!lesson.isFree || (isPaid && !notReachTime),
     index,
@@ -63,6 +57,8 @@ export const sourceOf = (course: Course, lesson: PlayLesson, seekTo: number): Le
   seekTo,
 });
 
+const heardAt = ({ lessonId }: DownloadRecord) => placeOf(lessonId)?.heardAt ?? 0;
+
 /** Builds a one-lesson play record from a downloaded lesson: the given one, or the last that was heard. */
 export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined): LessonPlayInfo | undefined {
   const [record] = lessonDownloadManager
@@ -70,7 +66,7 @@ export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined)
     .filter(
       (one) => isFinished(one) && isSameId(one.itemId, itemId) && (!lessonId || one.lessonId === lessonId),
     )
-    .sort((a, b) => heardAt(b.lessonId) - heardAt(a.lessonId));
+    .sort((a, b) => heardAt(b) - heardAt(a));
   if (!record) return undefined;
   const lesson: PlayLesson = {
     ...safeJsonParse<Partial<PlayLesson>>(record.lessonInfo ?? ''),
@@ -79,7 +75,6 @@ export function downloadedPlayInfo(itemId: ItemId, lessonId: number | undefined)
     name: record.lessonName,
     duration: record.duration,
     videoId: record.vid,
-    lastViewAt: placeOf(record.lessonId)?.viewAt,
     isFree: false,
   };
   return {

@@ -7,8 +7,8 @@ import { isNetworkConnected } from '../../platform/network';
 import { isCellular } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { Course, LessonPlayState, PlayLesson, PlayListEntry } from '../records';
-import { resumePositionOf, sourceOf, startPositionOf } from './play-list';
-import { keepPlace, sendPlace } from './places';
+import { resumePositionOf, sourceOf, startPositionOf, withPlace } from './play-list';
+import { notePlace, placeOf, sendPlace, startFromPlace } from './places';
 import { tracker } from './tracker';
 
 export type Context = EffectContext<LessonPlayState>;
@@ -19,7 +19,6 @@ export const noLesson = {
   status: 'DEFAULT',
   awaitsStart: false,
   floatAudioVisible: false,
-  furtherPlace: 0,
 } satisfies Partial<LessonPlayState>;
 
 export const noCourse: LessonPlayState = {
@@ -30,13 +29,11 @@ export const noCourse: LessonPlayState = {
   isCollected: undefined,
   isScreenLock: false,
   floatAudioIsFold: true,
-  places: {},
 };
 
 export function reset(context: Context) {
-  context.put(withPlace(context.state()));
-  sendPlaces(context);
-  context.put({ ...noCourse, places: context.state().places });
+  leaveLesson(context);
+  context.put(noCourse);
   musicManager.releaseMusicSource();
 }
 
@@ -47,8 +44,14 @@ const countedFor = ({ itemId, isPaid }: Course) =>
 export function loadAudio({ state, put }: Context, autoPlay: boolean) {
   const { course, playing, positions } = state();
   if (course?.type !== 'audio' || !playing) return;
-  musicManager.setSource({ ...sourceOf(course, playing, resumePositionOf(positions)), autoPlay });
-  put({ status: autoPlay ? 'PLAYING' : 'DEFAULT', awaitsStart: !autoPlay, floatAudioVisible: true });
+  const currentPosition = resumePositionOf(positions);
+  musicManager.setSource({ ...sourceOf(course, playing, currentPosition), autoPlay });
+  put({
+    positions: { ...positions, currentPosition },
+    status: autoPlay ? 'PLAYING' : 'DEFAULT',
+    awaitsStart: !autoPlay,
+    floatAudioVisible: true,
+  });
 }
 
 /** Switches between stream and file when the loaded audio lesson's download finishes or is deleted. */
@@ -72,19 +75,14 @@ export function setPlaying(context: Context, lesson: PlayListEntry | undefined, 
   if (!course || !lesson || lesson.lessonId === playing?.lessonId) return;
   if (!lesson.playable) return Toast.info('该章节需购买或加入学习后才能播放');
   tracker.trackReadTimes(countedFor(course));
+  leaveLesson(context);
+  startFromPlace(lesson.lessonId);
   const positions = {
     currentPosition: startPositionOf(lesson),
     bufferPosition: 0,
     endPosition: lesson.duration * 1000,
   };
-  context.put({
-    ...withPlace(context.state()),
-    playing: lesson,
-    positions,
-    status: 'DEFAULT',
-    furtherPlace: 0,
-  });
-  sendPlaces(context);
+  context.put({ playing: lesson, positions, status: 'DEFAULT' });
   loadAudio(context, autoPlayForAudio);
 }
 
@@ -97,53 +95,40 @@ export function playNext(context: Context) {
   setPlaying(context, next, !isCellular() || isOnDevice(next) || !isOnDevice(playing));
 }
 
-/** The play list and the places, updated for the current lesson. During playback only `positions` is up to date. */
-export function withPlace({ playList, playing, positions, places, furtherPlace }: LessonPlayState) {
-  const { currentPosition } = positions;
-  // A finished lesson that was selected but not played again stays finished.
-  if (!playing || currentPosition === startPositionOf(playing)) return { playList, places };
-  const { lessonId } = playing;
-  const lastViewAt = Math.floor(currentPosition / 1000);
-  if (lastViewAt < furtherPlace) return { playList, places };
-  return {
-    playList: playList.map((entry) => (entry.lessonId === lessonId ? { ...entry, lastViewAt } : entry)),
-    places: { ...places, [lessonId]: lastViewAt },
-  };
+/** Notes how far the current lesson has been heard, or where the shopper has moved it. */
+export function noteProgress({ state }: Context, viewAt: number) {
+  const { course, playing } = state();
+  if (course && playing) notePlace(course.itemId, playing, viewAt);
 }
 
-/** Hands the places of the course's lessons over to the server, which keeps those of courses that the user owns. */
-export function sendPlaces({ state, put }: Context) {
-  const { course, playList, places, isOfflineMode } = state();
-  if (!course?.isPaid) return;
-  for (const { lessonId } of playList) {
-    const viewAt = places[lessonId];
-    if (viewAt === undefined) continue;
-    keepPlace(lessonId, viewAt);
-    if (isOfflineMode || !isNetworkConnected()) continue;
-    void sendPlace(lessonId, viewAt).then((isKept) => {
-      const { [lessonId]: latest, ...others } = state().places;
-      if (isKept && latest === viewAt) put({ places: others });
-    });
-  }
-}
-
-/** The server keeps the progress only of courses that the user owns. */
-function postProgress({ state, put }: Context, viewAt: number) {
-  const { course, playing, isOfflineMode, furtherPlace } = state();
-  if (!course?.isPaid || !playing || viewAt < furtherPlace) return;
-  // From here on, going back is meant.
-  if (furtherPlace) put({ furtherPlace: 0 });
-  keepPlace(playing.lessonId, viewAt);
+/** Tells the server the current lesson's place. It keeps those of courses that the user owns. */
+export function reportProgress({ state }: Context) {
+  const { course, playing, isOfflineMode } = state();
   // A lesson that was opened without the server may have been heard further on another device.
-  if (!isOfflineMode) void sendPlace(playing.lessonId, viewAt);
+  if (playing && course?.isPaid && !isOfflineMode && isNetworkConnected()) void sendPlace(playing.lessonId);
 }
 
-/** `seconds`: the playing time since the last report. */
-export function reportProgress(context: Context, viewAt: number, seconds: number) {
-  const { course } = context.state();
-  if (!course) return;
-  tracker.trackReadDuration(countedFor(course), seconds);
-  postProgress(context, viewAt);
+export function countSeconds({ state }: Context, seconds: number) {
+  const { course } = state();
+  if (course) tracker.trackReadDuration(countedFor(course), seconds);
+}
+
+/** Before another lesson begins, or none. */
+export function leaveLesson(context: Context) {
+  const { status, playList } = context.state();
+  if (status === 'PLAYING') reportProgress(context);
+  context.put({ playList: playList.map(withPlace) });
+}
+
+/** A paused audio lesson goes on where another device has left it. One that plays doesn't jump. */
+export function followPlace({ state, put }: Context) {
+  const { course, playing, status, positions } = state();
+  if (!playing || course?.type !== 'audio' || status === 'PLAYING') return;
+  if (!placeOf(playing.lessonId)?.isFromElsewhere) return;
+  startFromPlace(playing.lessonId);
+  const currentPosition = startPositionOf(playing);
+  put({ positions: { ...positions, currentPosition }, status: 'DEFAULT' });
+  if (!musicManager.isPlayerSourceEmpty()) musicManager.seekToPosition(currentPosition);
 }
 
 export function complete(context: Context) {
@@ -154,7 +139,8 @@ export function complete(context: Context) {
     status: 'COMPLETED',
     positions: { currentPosition: end, bufferPosition: end, endPosition: end },
   });
-  postProgress(context, duration);
+  noteProgress(context, duration);
+  reportProgress(context);
 }
 
 /**

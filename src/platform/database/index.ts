@@ -44,6 +44,7 @@ export const placeTable = database.table<LessonPlace, 'id'>({
     itemId: 'required',
     viewAt: 'required',
     serverViewAt: 'required',
+    isFromElsewhere: 'optional',
     heardAt: 'optional',
   },
 });

@@ -76,6 +76,8 @@ export interface LessonPlace {
   viewAt: number;
   /** What the server had when it was last heard of. If it has another place now, that is from another device. */
   serverViewAt: number;
+  /** From another device, while the lesson played here. It holds until the lesson has come as far here. */
+  isFromElsewhere?: boolean;
   heardAt?: number;
 }
 
