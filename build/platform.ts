@@ -21,6 +21,16 @@ const reactNative = (): Plugin => ({
   },
 });
 
+/** See that file. */
+const normalizeColor = (): Plugin => ({
+  name: 'normalize-color',
+  enforce: 'pre',
+  resolveId: {
+    filter: { id: /^\.(\/compiler)?\/normalizeColor\.js$/ },
+    handler: () => `${root}src/platform/browser/normalize-color.ts`,
+  },
+});
+
 /** A preview's page starts the simulated device, which then starts the app. */
 const previewEntry = (): Plugin => ({
   name: 'preview-entry',
@@ -214,13 +224,19 @@ export function platformConfig(
     __DEV__: String(dev),
     SHOP_SETTINGS: JSON.stringify(settings),
   };
-  const landingConfig = () => ({ root, resolve, define, plugins: [reactNative()] });
+  const landingConfig = () => ({
+    root,
+    resolve: { extensions: ['.landing.ts', ...resolve.extensions] },
+    define,
+    plugins: [reactNative()],
+  });
   return {
     root,
     base: platform === 'web' ? '/' : `/${platform}/`,
     cacheDir: `node_modules/.vite/${platform}`,
     plugins: [
       reactNative(),
+      normalizeColor(),
       react(),
       platform === 'web' ? [landing(landingConfig), compileHints()] : previewEntry(),
     ],

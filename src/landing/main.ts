@@ -1,9 +1,6 @@
 // An inline script in the mobile site's page (see build/landing.ts). It runs before any other script, and
 // starts fetching the URL's code, data and first picture while the app loads.
 import { restoreLoginCookie } from '../accounts/login/cookie';
-import { agent } from '../app/http/agent';
-import { fetchEarly } from '../app/http/early';
-import { commonHeaders } from '../app/http/headers';
 import { ignoreFailure } from '../base/failures';
 import { fontFamily } from '../kit';
 import { askForActivity, landOnCategory, landOnHome } from './design';
@@ -33,7 +30,6 @@ function landingOf(path: string): [LandingPage?, (() => Promise<unknown>)?] {
 
 const [page, land] = landingOf(location.pathname);
 restoreLoginCookie();
-agent.init({ domain: '', header: commonHeaders(), send: fetchEarly });
 // Silent: the app gets the same failure and shows it.
 const data = Promise.resolve(land?.()).catch(ignoreFailure);
 void loadScripts(page, data);
