@@ -7,6 +7,8 @@ import { faults } from './standards';
 
 const SETTLE_TIMEOUT_MS = 20_000;
 const FADE_TIMEOUT_MS = 2000;
+/** A link that leads to a home tab, or that the app refuses during its first steps, opens no new screen. */
+const LINK_TIMEOUT_MS = 2000;
 /** A courier refuses to track a letter that it hasn't picked up yet; its invoice shows all the same. */
 const MAY_BE_UNKNOWN = '/express/track/query';
 export const SWEEP_LIMIT_SECONDS = 400;
@@ -43,8 +45,19 @@ function fadesEnded(timeoutMs: number) {
   return Promise.race([ended, new Promise<void>((done) => setTimeout(done, timeoutMs))]);
 }
 
-/** Opens the addresses one by one, each as a fresh page load, and reports their faults. */
-export async function sweep({ open, page }: Shopper, visits: readonly Visit[], { byStandards = true } = {}) {
+/** Runs in the page. */
+const hasOther = (screens: Element[]) =>
+  [...document.querySelectorAll('main')].some((main) => !screens.includes(main));
+
+/**
+ * Opens the addresses one by one and reports their faults: on the site each as a fresh page load, on a phone as links within
+ * the running app.
+ */
+export async function sweep(
+  { device, flavour, open, page }: Shopper,
+  visits: readonly Visit[],
+  { byStandards = true } = {},
+) {
   const running = new Set<Request>();
   const refused: string[] = [];
   page.on(
@@ -60,6 +73,13 @@ export async function sweep({ open, page }: Shopper, visits: readonly Visit[], {
   });
   /** Many addresses show the same screen: its other names, the not-found page. */
   const judged = new Set<string>();
+
+  async function follow(address: string) {
+    const screens = flavour === 'web' ? [] : await page.$$('main');
+    if (!screens.length) return open(address);
+    await device.openLink(address);
+    await page.waitForFunction(hasOther, screens, { timeout: LINK_TIMEOUT_MS }).catch(() => open(address));
+  }
 
   async function settle(visit: Visit) {
     const end = Date.now() + SETTLE_TIMEOUT_MS;
@@ -79,13 +99,13 @@ export async function sweep({ open, page }: Shopper, visits: readonly Visit[], {
   async function faultsAt(visit: Visit) {
     running.clear();
     refused.length = 0;
-    await open(visit.address);
+    await follow(visit.address);
     const { text, state } = await settle(visit);
     const fault = state === 'drawn' ? faultOf(text, visit) : state;
     if (fault) return [fault];
     if (visit.wanted === 'content') {
       const { pathname } = new URL(page.url());
-      if (!pathname.toLowerCase().endsWith(visit.address.split('?')[0]!.toLowerCase()))
+      if (flavour === 'web' && !pathname.toLowerCase().endsWith(visit.address.split('?')[0]!.toLowerCase()))
         return [`ends at ${pathname}`];
       if (refused.length) return [...refused];
     }

@@ -65,7 +65,7 @@ export class Shopper {
     readonly page: Page,
     private readonly context: BrowserContext,
     readonly shop: string,
-    private readonly flavour: Flavour,
+    readonly flavour: Flavour,
   ) {}
 
   /** Opens an address of the app, as if it had been typed or tapped elsewhere. */
