@@ -29,7 +29,7 @@ export const ebooks = (): Page => ({
       ['ebook-classics', '/Search?searchType=ebookChannel&keyword=%E5%B0%8F%E8%AF%B4%E9%80%89'],
     ]),
     buttons([
-      ['我的书架', 'home', '/ebook-user-books'],
+      ['我的电子书', 'home', '/ebook-user-books'],
       ['畅销榜', 'rank', '/activity/ranking'],
       ['听书', 'listen', '/knowledge-payment-index'],
       ['领券', 'coupon', '/activity/coupons'],
