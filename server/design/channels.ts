@@ -25,7 +25,7 @@ export const ebooks = (): Page => ({
   share: { shareTitle: '电子书', shareSubTitle: '随身带一座图书馆', shareImg: banner('ebook-main') },
   blocks: [
     carousel(170, [
-      ['ebook-main', '/activity/classics'],
+      ['ebook-main', '/Search?searchType=ebookChannel'],
       ['ebook-classics', '/Search?searchType=ebookChannel&keyword=%E5%B0%8F%E8%AF%B4%E9%80%89'],
     ]),
     buttons([

@@ -27,7 +27,7 @@ cell-modern|351x380|cream|鲁迅书架|呐喊 彷徨 野草|全集|野草,呐喊
 cell-tea|351x190|bamboo|茶与书房|拾味新到||@bamboo
 cell-goods|351x190|mustard|文创好物|书签 手账||@town
 topic-shanghai|750x300|plum|民国书房|听雨夜，读旧小说|专题|雨巷,背影,茶馆
-topic-mystery|750x300|night|谁偷走了月亮宝石|古典推理二十种|限时特惠|巴斯克维尔的猎犬,月亮宝石,弗兰肯斯坦
+topic-mystery|750x300|night|谁偷走了月亮宝石|古典推理与悬疑|限时特惠|巴斯克维尔的猎犬,月亮宝石,弗兰肯斯坦
 topic-science|750x300|milk|重新看见世界|科学名著的第一堂课|专题|物种起源,昆虫记,几何原本
 topic-art|750x300|rice|纸上园林|画谱、碑帖与造园|新到|园冶,兰亭序,芥子园画传
 card-history|750x300|soot|读史，读人|从太史公到吕思勉|历史专场|史记,资治通鉴,世说新语
