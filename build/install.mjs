@@ -17,8 +17,8 @@ function missing() {
 
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    console.error(`Node 20.19 or newer is needed; this is ${process.versions.node}.`);
+  if (!((major === 20 && minor >= 19) || (major === 22 && minor >= 12) || major > 22)) {
+    console.error(`Node 20.19, or 22.12 and newer, is needed; this is ${process.versions.node}.`);
     process.exit(1);
   }
   const fresh = !existsSync(new URL('node_modules/.package-lock.json', root));

@@ -9,7 +9,7 @@ const { mkdtempSync, readFileSync, rmSync } = await import('node:fs');
 const { tmpdir } = await import('node:os');
 const { join } = await import('node:path');
 const { build } = await import('./build.mjs');
-const { provideChromium } = await import('./chromium.mjs');
+const { findChromium, provideChromium } = await import('./chromium.mjs');
 const { root } = await import('./sources.mjs');
 
 const results = mkdtempSync(join(tmpdir(), 'norvel-test-'));
@@ -85,7 +85,8 @@ else {
     check('native bundles', () => tests('native', 'native')),
   ]);
   // Last and alone: some journeys check what shows within a second.
-  await check('journeys', () => tests('journeys', 'journeys'));
+  if (findChromium()) await check('journeys', () => tests('journeys', 'journeys'));
+  else console.log('- journeys         left out, because there is no browser');
 }
 
 rmSync(results, { recursive: true, force: true });

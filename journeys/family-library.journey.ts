@@ -179,7 +179,7 @@ journey(
   async (shopper) => {
     const { tap, see, gone, back, page, openSignedIn } = shopper;
     await openSignedIn('/');
-    await tap('家庭书房');
+    await tap('家庭图书馆');
     await tap(/长按图书封面进入编辑模式/);
     const cell = await see(nameOf(0));
     await cell.hover();
@@ -213,7 +213,7 @@ journey(
     expect(deletes).toBe(3);
     await back();
     await gone('共48本');
-    await see('家庭书房');
+    await see('家庭图书馆');
   },
   { flavour: 'android' },
 );

@@ -85,7 +85,7 @@ journey(
 
     await goTo('对话框');
     await press(' ');
-    const dialog = page.getByRole('dialog', { name: '兑换礼品卡' });
+    const dialog = page.getByRole('dialog', { name: '绑定礼品卡' });
     await dialog.waitFor();
     for (let step = 0; step < 6; step++) {
       await press('Tab');

@@ -100,7 +100,7 @@ journey(
     await see('限时特惠');
     isDown = true;
     await tap('发现');
-    await see('页面没有打开，请重试');
+    await see('页面加载失败，请重试');
     await tap('重试');
     restoreNetwork();
     await see('发帖');
@@ -226,12 +226,12 @@ journey(
     await signIn();
     await page.route(/\/api\/user$/, (route) => route.abort());
     await open('/buyer/order');
-    await see('页面没有打开，请重试');
+    await see('页面加载失败，请重试');
     expect(new URL(page.url()).pathname).toBe('/buyer/order');
     await page.unrouteAll();
     await tap('重试');
     await see('我的订单');
-    await gone('页面没有打开，请重试');
+    await gone('页面加载失败，请重试');
     await back();
     await see('限时特惠');
   },

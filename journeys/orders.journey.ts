@@ -91,12 +91,12 @@ journey(
     await see('¥32.30');
     await tap('退回商品');
     await tap(/^物流公司，/);
-    await type('搜索词', 'YUANT');
-    await gone('顺丰速运');
-    await tap('圆通速递');
-    await type('退货物流单号', 'YT20260001');
+    await type('搜索词', 'SIFA');
+    await gone('青鸟速运');
+    await tap('四方快递');
+    await type('退货物流单号', 'SF20260001');
     await tap('提交');
-    await see('物流单号：YT20260001');
+    await see('物流单号：SF20260001');
     await see('商品已寄回，等待商家验货');
     await shopSide('agree');
     await shopSide('refund');

@@ -190,11 +190,11 @@ export function visitsOf(routeName: RouteName, fitting: Fitting, asGuest = false
 }
 
 const LOGIN = /账号登录\s*快捷登录/;
-const DEAD_END = /找不到页面|加载失败|参数错误|请先登录|没有打开|抱歉|\S*不存在/;
+const DEAD_END = /找不到页面|加载失败|参数错误|请先登录|抱歉|\S*不存在/;
 
 /** What is wrong, if anything, with a screen that shows this text after loading. */
 export function faultOf(text: string, { wanted }: Visit) {
-  if (text.includes('页面没有打开，请重试')) return 'crashed';
+  if (text.includes('页面加载失败，请重试')) return 'crashed';
   if (text.includes('NaN')) return `says ${/.*NaN.*/.exec(text)![0]}`;
   if (wanted === 'login') return LOGIN.test(text) ? undefined : 'asks for no login';
   const deadEnd = wanted === 'content' && (DEAD_END.exec(text) ?? LOGIN.exec(text));

@@ -44,7 +44,7 @@ const lessons: Simulate = (device) => {
           }
         },
         choices: () => [
-          ['open', '点按'],
+          ['open', '点击'],
           ['next', '下一讲'],
           ['close', '关闭'],
         ],

@@ -41,7 +41,7 @@ const push: Simulate = (device) => {
       },
       tapPush: {
         row: '推送',
-        label: '点按通知',
+        label: '点击通知',
         text: '/items/111101',
         run(target) {
           const redirect = target.startsWith('{') ? target : { url: target };

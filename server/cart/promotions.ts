@@ -67,7 +67,7 @@ export const promotions: readonly Promotion[] = [
     id: 7401,
     code: 'deduction',
     label: '满折',
-    describe: '满2件享85折',
+    describe: '满2件享8.5折',
     shopId: 4,
     rule: { key: 'percent.discount', quantity: 2, percent: 85 },
   },

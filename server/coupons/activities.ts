@@ -116,9 +116,7 @@ export function windowOf({ hours }: CouponActivity) {
 }
 
 export const labelOf = ({ rule }: CouponActivity) =>
-  'fee' in rule
-    ? `满${rule.fee}减${rule.discount}`
-    : `满${rule.quantity}件${String(rule.percent).replace(/0$/, '')}折`;
+  'fee' in rule ? `满${rule.fee}减${rule.discount}` : `满${rule.quantity}件${rule.percent / 10}折`;
 
 /** The row sent to the app, with the validity that the coupon would have if collected today. */
 export function offerOf(one: CouponActivity): CouponOffer {

@@ -26,6 +26,7 @@ const titles = [
   '换一个角度',
   '小结与延伸阅读',
 ];
+const numerals = '一二三四五六七八九';
 
 export function needCourse(id: unknown): Item {
   const item = findItem(Number(id));
@@ -84,13 +85,14 @@ export function playInfoOf(item: Item, owner: Owner): LessonPlayInfo & { lessonP
   const format = item.courseType === 'audio' ? 'mp3' : 'mp4';
   const lessonOf = (number: number): PlayLesson => {
     const lessonId = item.id * 1000 + number;
+    const round = Math.floor((number - 1) / titles.length);
     const isFree = number <= FREE_LESSONS;
     // The Q&A lessons have no transcript and no file to download.
     const isQuestionTime = number % titles.length === 10;
     return {
       lessonId,
       sequenceId: number,
-      name: `第${number}讲 ${titles[(number - 1) % titles.length]}`,
+      name: `第${number}讲 ${titles[(number - 1) % titles.length]}${round ? `（${numerals[round]}）` : ''}`,
       article: (isPaid || isFree) && !isQuestionTime ? articleOf(item) : '',
       duration: LESSON_SECONDS,
       lastViewAt: progress.find((one) => one.lessonId === lessonId)?.viewAt ?? 0,

@@ -46,11 +46,11 @@ const literatures: [title: string, path: string, category: number][] = [
 
 const worldClassics = (): Page => ({
   title: '世界名著周',
-  share: { shareTitle: '世界名著周', shareSubTitle: '一百部经典，五折起', shareImg: banner('world-head') },
+  share: { shareTitle: '世界名著周', shareSubTitle: '近百部经典，低至五折', shareImg: banner('world-head') },
   blocks: [
     picture('world-head', '', true),
     framed({ marginTop: '10px' }, words('从荷马到菲茨杰拉德，选一个国家出发')),
-    deals('今日半价', [null, ...discounted(10, 13)]),
+    deals('今日特惠', [null, ...discounted(10, 13)]),
     tabs(...literatures.map(([title, path]): [string, string] => [title, `/activity/${path}`])),
   ],
 });

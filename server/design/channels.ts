@@ -25,11 +25,11 @@ export const ebooks = (): Page => ({
   share: { shareTitle: '电子书', shareSubTitle: '随身带一座图书馆', shareImg: banner('ebook-main') },
   blocks: [
     carousel(170, [
-      ['ebook-main', '/activity/classics'],
+      ['ebook-main', '/Search?searchType=ebookChannel'],
       ['ebook-classics', '/Search?searchType=ebookChannel&keyword=%E5%B0%8F%E8%AF%B4%E9%80%89'],
     ]),
     buttons([
-      ['我的书架', 'home', '/ebook-user-books'],
+      ['我的电子书', 'home', '/ebook-user-books'],
       ['畅销榜', 'rank', '/activity/ranking'],
       ['听书', 'listen', '/knowledge-payment-index'],
       ['领券', 'coupon', '/activity/coupons'],

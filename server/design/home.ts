@@ -47,7 +47,7 @@ export function home(): Page {
         ['领券中心', 'coupon', '/activity/coupons'],
         ['会员中心', 'member', '/membercenter'],
         ['礼品卡', 'card', '/shoppingCard/index'],
-        ['家庭书房', 'home', '/family-library'],
+        ['家庭图书馆', 'home', '/family-library'],
         ['亲子共读', 'kids', '/activity/children'],
       ]),
       framed(

@@ -28,7 +28,8 @@ export function issueInvoice(order: Order, at = Date.now()) {
   const to = invoice?.invoiceExtra?.city ?? '';
   if (!hasInvoice(order)) order.issued = { isOffline: true };
   else if (invoice!.invoiceKind !== VAT) order.issued = { fileKey: randomUUID() };
-  else order.issued = { letter: consign({ userId, corpCode: 'ems', from: WAREHOUSE_CITY, to, sentAt: at }) };
+  else
+    order.issued = { letter: consign({ userId, corpCode: 'yideng', from: WAREHOUSE_CITY, to, sentAt: at }) };
 }
 
 export function invoiceInfoOf(order: Order, origin: string): InvoiceInfo {

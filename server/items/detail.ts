@@ -40,7 +40,7 @@ const paragraphs = (text: string, perParagraph = 2) => {
 const picture = (address: string) => `<img src="${address}" alt="">`;
 
 /** Laid out for a page 750 wide, as shops often write their texts. */
-const careNotes = `<div style="width:750px;padding:0 15px"><p>收到后请先拆封检查。如有破损，请保留包装并在七日内联系客服，我们承担往返运费。</p>
+const careNotes = `<div style="width:750px;padding:0 15px"><p>收到后请先拆封检查。如有破损，请保留包装并在48小时内联系客服，我们承担往返运费。</p>
 <table width="750" border="1" cellspacing="0" cellpadding="6"><tr><th>材质</th><th>日常清洁</th><th>存放</th><th>避免</th><th>保修</th></tr>
 <tr><td>木、竹</td><td>软布干擦</td><td>阴凉通风处</td><td>暴晒、浸水</td><td>一年</td></tr>
 <tr><td>瓷、陶</td><td>温水与海绵</td><td>单独垫放</td><td>骤冷骤热</td><td>不保修</td></tr></table></div>`;

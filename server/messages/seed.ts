@@ -40,7 +40,7 @@ export function messageSeed(): Seed[] {
     {
       typeId: 3,
       hoursAgo: 30,
-      messageTitle: '您有一张优惠券即将到期',
+      messageTitle: '您有一张优惠券待使用',
       messageContent: '图书满100减20，别错过。',
       redirectUrl: '/user/coupons',
       unread: true,

@@ -55,7 +55,7 @@ function seedAfterSale() {
       if (step === inInspection)
         request.parcel = consign({
           userId: SHOPPER.id,
-          corpCode: 'shunfeng',
+          corpCode: 'qingniao',
           from: '北京市',
           to: WAREHOUSE_CITY,
           sentAt,

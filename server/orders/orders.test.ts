@@ -243,7 +243,7 @@ test('what is done to an order is refused outside its state', async () => {
   );
 
   const reverseOrderId = await askReturn(delivered(waiting));
-  const parcel = { reverseOrderId, expressCorpNo: 'ems', trackingNumber: '123456' };
+  const parcel = { reverseOrderId, expressCorpNo: 'sifang', trackingNumber: '123456' };
   const sendBack = () => ask(`PUT ${reverse}/replacement/buyer/delivery`, parcel);
   await expect(sendBack()).rejects.toThrow('状态已变更');
   await shop('agree', Number(reverseOrderId));

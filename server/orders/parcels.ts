@@ -8,15 +8,15 @@ const CONFIRM_PERIOD_MS = 10 * DAY_MS;
 export const POSTPONE_DAYS = 3;
 
 export const couriers: Readonly<Record<string, { name: string; colour: string }>> = {
-  shunfeng: { name: '顺丰速运', colour: '#2b2b2b' },
-  zhongtong: { name: '中通快递', colour: '#2a63a8' },
-  yuantong: { name: '圆通速递', colour: '#5b3a8c' },
-  shentong: { name: '申通快递', colour: '#b25e00' },
-  yunda: { name: '韵达快递', colour: '#8a6d00' },
-  ems: { name: 'EMS', colour: '#1d4f91' },
-  youzhengguonei: { name: '邮政快递包裹', colour: '#1e6e3e' },
-  debangwuliu: { name: '德邦物流', colour: '#3b3f8c' },
-  zhaijisong: { name: '宅急送', colour: '#2e7d5b' },
+  qingniao: { name: '青鸟速运', colour: '#2b2b2b' },
+  sifang: { name: '四方快递', colour: '#2a63a8' },
+  bailu: { name: '白鹭速递', colour: '#5b3a8c' },
+  zhuma: { name: '竹马快递', colour: '#b25e00' },
+  lanzhou: { name: '兰舟快递', colour: '#8a6d00' },
+  yideng: { name: '驿灯专递', colour: '#1d4f91' },
+  shuangyan: { name: '双雁包裹', colour: '#1e6e3e' },
+  xiaotuo: { name: '小驼物流', colour: '#3b3f8c' },
+  liushao: { name: '柳梢宅配', colour: '#2e7d5b' },
 };
 
 /** A courier shipment to or from a user: goods, a return or an invoice. */

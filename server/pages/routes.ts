@@ -43,7 +43,7 @@ export const routes = defineRoutes({
   'GET /upgrade': () =>
     html(
       '升级中',
-      `${shelf}<h1>书架正在整理</h1><p>系统升级很快完成，请稍后再来。<br>您的购物车和订单都安然无恙。</p>`,
+      `${shelf}<h1>书架正在整理</h1><p>系统升级即将完成，请稍后再来。<br>您的购物车和订单不受影响。</p>`,
       true,
     ),
   'GET /partner': () =>

@@ -19,29 +19,29 @@ interface Banner {
 
 /** name | size | colours | title | line | call | books or @scene */
 const text = `
-home-classics|750x360|indigo|四大名著读书月|一天一回，读完一座大观园|满100减30|红楼梦,西游记,水浒传
-home-world|750x360|clay|世界名著周|从荷马到菲茨杰拉德，一百部|5折起|了不起的盖茨比,红与黑,简·爱
+home-classics|750x360|indigo|四大名著读书月|一天一回，读完一座大观园|每满50减5|红楼梦,西游记,水浒传
+home-world|750x360|clay|世界名著周|从荷马到菲茨杰拉德，近百部|低至5折|了不起的盖茨比,红与黑,简·爱
 home-children|750x360|sky|睡前再讲一个|给孩子的第一座书架|亲子共读|海蒂,绿野仙踪,安徒生童话全集
 home-poetry|750x360|jade|每天背一首诗|唐诗宋词，四季皆宜|编辑推荐|唐诗三百首,宋词三百首,纳兰词
 cell-modern|351x380|cream|鲁迅书架|呐喊 彷徨 野草|全集|野草,呐喊
 cell-tea|351x190|bamboo|茶与书房|拾味新到||@bamboo
 cell-goods|351x190|mustard|文创好物|书签 手账||@town
 topic-shanghai|750x300|plum|民国书房|听雨夜，读旧小说|专题|雨巷,背影,茶馆
-topic-mystery|750x300|night|谁偷走了月亮宝石|古典推理二十种|限时特惠|巴斯克维尔的猎犬,月亮宝石,弗兰肯斯坦
+topic-mystery|750x300|night|谁偷走了月亮宝石|古典推理与悬疑|限时特惠|巴斯克维尔的猎犬,月亮宝石,弗兰肯斯坦
 topic-science|750x300|milk|重新看见世界|科学名著的第一堂课|专题|物种起源,昆虫记,几何原本
 topic-art|750x300|rice|纸上园林|画谱、碑帖与造园|新到|园冶,兰亭序,芥子园画传
 card-history|750x300|soot|读史，读人|从太史公到吕思勉|历史专场|史记,资治通鉴,世说新语
 card-travel|750x300|sea|带一本书上路|山川与远方|专题|@sea
-second-open|702x400|night|二楼的灯亮着|夜读时间，全场电子书半价|上楼看看|@night
+second-open|702x400|night|二楼的灯亮着|夜读时间，挑一本电子书|上楼看看|@night
 second-closed|702x400|mist|二楼正在整理|灯亮的时候，再来看看||@hills
-ebook-main|702x340|plum|随身带一座图书馆|电子书首次购买五折|新人专享|战争与和平,福尔摩斯冒险史,浮生六记
-ebook-classics|702x340|pine|通勤路上读完它|短篇小说集合|19元3本|呐喊,罗生门,变形记
+ebook-main|702x340|plum|随身带一座图书馆|一百多本经典，随时翻开|离线可读|战争与和平,福尔摩斯冒险史,浮生六记
+ebook-classics|702x340|pine|通勤路上读完它|短篇小说集合|短篇精选|呐喊,罗生门,变形记
 course-main|702x340|wine|把耳朵借给唐诗|名家讲读，随听随停|免费试听|@pavilion
 live-classics|750x300|indigo|周末读书会|走进大观园||红楼梦,西游记,水浒传
 live-world|750x300|clay|挑个好译本|编辑在线答疑||小王子,红与黑,简·爱
 live-poetry|750x300|night|今晚读诗|睡前半小时||@night
 live-children|750x300|sky|第一座书架|三岁到十二岁||海蒂,绿野仙踪,安徒生童话全集
-world-head|750x420|clay|世界名著周|一百部经典，五折起|活动进行中|了不起的盖茨比,红与黑,悲惨世界,堂吉诃德
+world-head|750x420|clay|世界名著周|近百部经典，低至五折|活动进行中|了不起的盖茨比,红与黑,悲惨世界,堂吉诃德
 children-head|750x420|sky|睡前再讲一个|三岁到十二岁的书架|亲子共读|彼得·潘,小公主,伊索寓言,绿野仙踪
 ranking-head|750x240|brick|书店榜单|每周一更新||史记,小王子,呐喊
 coupons-head|750x300|brick|领券中心|先领券，再挑书||@lantern

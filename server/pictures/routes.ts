@@ -128,7 +128,7 @@ export const routes = defineRoutes({
         height: 1920,
         colours: 'rice',
         title: '开卷有益',
-        line: '世界名著周，五折起',
+        line: '世界名著周，低至五折',
         call: 'Norvel书店',
         books: [],
         scene: 'branch',

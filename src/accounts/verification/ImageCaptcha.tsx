@@ -18,7 +18,7 @@ export function ImageCaptcha({ type = 1 }: ImageCaptchaProps) {
   const renew = () => void dispatch({ type: hasToken ? 'user/getTokenCaptcha' : 'user/getCaptcha' });
   useEffect(renew, [dispatch, hasToken]);
   return (
-    <Pressable role="button" name="图片验证码，点按更换" onPress={renew} style={styles.frame}>
+    <Pressable role="button" name="图片验证码，点击更换" onPress={renew} style={styles.frame}>
       {picture ? (
         <Image source={{ uri: captchaAddress(picture) }} style={styles.picture} resizeMode="contain" />
       ) : null}

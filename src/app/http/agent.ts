@@ -170,7 +170,7 @@ export class ApiRequest<T> implements PromiseLike<ApiResponse<T>> {
         failure.notice = '未收到结果，操作可能已经成功，请确认后再试';
       }
       // The login has been renewed since, so nobody is asked for it.
-      if (failure.status === 401 && failure.response!.isOutdated) failure.notice = '操作没有成功，请重试';
+      if (failure.status === 401 && failure.response!.isOutdated) failure.notice = '操作失败，请重试';
       throw failure;
     });
   }

@@ -98,7 +98,7 @@ test('a write that was refused before the login was renewed is told as not done'
     handle(failure, dispatch),
   );
   await settle();
-  expect([told, sent]).toEqual([['操作没有成功，请重试'], []]);
+  expect([told, sent]).toEqual([['操作失败，请重试'], []]);
   vi.unstubAllGlobals();
 });
 

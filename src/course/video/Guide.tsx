@@ -6,14 +6,14 @@ type Step = readonly [icon: IconName, title: string, text: string];
 
 const steps: Record<'page' | 'player', readonly Step[]> = {
   page: [
-    ['shipinkaishi', '全屏观看', '点按画面右下角，或把手机横过来'],
-    ['mulu', '切换章节', '左右滑动下方的目录，点按即可切换'],
-    ['xiazaikecheng', '离线学习', '点按右上角下载，没有网络也能看'],
+    ['shipinkaishi', '全屏观看', '点击画面右下角的按钮'],
+    ['mulu', '切换章节', '左右滑动下方的目录，点击即可切换'],
+    ['xiazaikecheng', '离线学习', '点击右上角下载，没有网络也能看'],
   ],
   player: [
     ['qianjins', '调整进度', '拖动下方的进度条，快进或后退'],
-    ['suodingx', '锁定屏幕', '点按左侧的小锁，不怕误触'],
-    ['fanhui', '退出全屏', '点按左上角，回到课程页'],
+    ['suodingx', '锁定屏幕', '点击左侧的小锁，不怕误触'],
+    ['fanhui', '退出全屏', '点击左上角，回到课程页'],
   ],
 };
 

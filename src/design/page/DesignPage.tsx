@@ -81,7 +81,7 @@ export const DesignPage = memo(function DesignPage({
     if (!failure) return <PageSkeleton top={scrolling.top} isEmpty={!isFetching} />;
     if (!failure.status) return <NoNetwork refresh={pull} />;
     return (
-      <Notice picture="missing" text="页面没有打开，请稍后重试">
+      <Notice picture="missing" text="页面加载失败，请稍后重试">
         <Button type="primary" size="large" loading={isFetching} onClick={() => void pull()}>
           重新加载
         </Button>

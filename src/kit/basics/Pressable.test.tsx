@@ -4,7 +4,7 @@ import { Pressable } from './Pressable';
 import type { PressableProps } from './pressable-props';
 
 const draw = (props: Partial<PressableProps>) =>
-  render(<Pressable {...({ role: 'link', name: '三体', ...props } as PressableProps)} />);
+  render(<Pressable {...({ role: 'link', name: '史记', ...props } as PressableProps)} />);
 
 test.each([
   { role: 'link', checked: undefined, keys: ['Enter'] },
@@ -24,7 +24,7 @@ test.each([
 test('a press on the inner one is not one on the outer, even when the inner is off', () => {
   const [outer, inner] = [vi.fn(), vi.fn()];
   const card = (disabled: boolean) => (
-    <Pressable role="link" name="三体" onPress={outer}>
+    <Pressable role="link" name="史记" onPress={outer}>
       <Pressable role="button" name="加入购物车" disabled={disabled} onPress={inner} />
     </Pressable>
   );
@@ -39,7 +39,7 @@ test('a press on the inner one is not one on the outer, even when the inner is o
 test("a button in a link doesn't let the browser follow the link, even with a modifier key", () => {
   const open = vi.fn();
   render(
-    <Pressable name="三体" link={{ href: '/items/1', open }}>
+    <Pressable name="史记" link={{ href: '/items/1', open }}>
       <Pressable role="button" name="加入购物车" />
     </Pressable>,
   );

@@ -49,9 +49,9 @@ test('an untouched field shows a late initial value, a typed one keeps its text'
   const form = createForm();
   form.getFieldProps('name');
   form.getFieldProps('author').onChange('');
-  form.getFieldProps('name', { initialValue: '围城' });
-  form.getFieldProps('author', { initialValue: '钱锺书' });
-  expect(form.getFieldsValue()).toEqual({ name: '围城', author: '' });
+  form.getFieldProps('name', { initialValue: '彷徨' });
+  form.getFieldProps('author', { initialValue: '鲁迅' });
+  expect(form.getFieldsValue()).toEqual({ name: '彷徨', author: '' });
 });
 
 test('a field whose control has gone neither blocks the form nor comes back filled', () => {

@@ -36,15 +36,15 @@ export const Basics = () => (
       </View>
     </Exhibit>
     <Exhibit name="Text" title="文字">
-      <Text kind="display">三体全集</Text>
-      <Text kind="title">地球往事三部曲</Text>
-      <Text kind="heading">刘慈欣 著 重庆出版社</Text>
+      <Text kind="display">红楼梦</Text>
+      <Text kind="title">四大名著</Text>
+      <Text kind="heading">曹雪芹 著 半亩方塘文化</Text>
       <Text>
-        文化大革命如火如荼进行的同时，军方探寻外星文明的绝秘计划“红岸工程”取得了突破性进展。
+        一座大观园，半部人情史。贾府由盛而衰，宝玉、黛玉与宝钗的命运也随之散场。
         <Text style={styles.brand}>展开</Text>
       </Text>
       <Text kind="note">已售 12,806 件 · 98% 好评</Text>
-      <Text kind="tiny">满 99 元包邮</Text>
+      <Text kind="tiny">满 59 元包邮</Text>
       <Text kind="price">¥93.00</Text>
     </Exhibit>
     <Exhibit name="Image" title="图片">

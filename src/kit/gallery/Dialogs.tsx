@@ -110,13 +110,13 @@ export function Dialogs() {
 
       <Modal
         visible={open === 'card'}
-        title="兑换礼品卡"
+        title="绑定礼品卡"
         closable
         maskClosable
         onClose={close}
-        footer={[{ text: '兑换', onPress: close }]}
+        footer={[{ text: '绑定', onPress: close }]}
       >
-        <Text>礼品卡兑换后不可撤销。</Text>
+        <Text>礼品卡绑定后不可撤销。</Text>
         <ControlledTextInput name="卡号" value={card} onChange={setCard} style={styles.field} />
       </Modal>
       <Modal visible={open === 'sheet'} popup closable maskClosable title="优惠券" onClose={close}>

@@ -12,7 +12,7 @@ interface Book {
   id: number;
   name: string;
 }
-const names = ['红楼梦', '呐喊', '儒林外史', '围城之外', '聊斋志异', '镜花缘', '老残游记'];
+const names = ['红楼梦', '呐喊', '儒林外史', '孽海花', '聊斋志异', '镜花缘', '老残游记'];
 const books: Book[] = Array.from({ length: 3000 }, (_, id) => ({ id, name: names[id % names.length]! }));
 const fetchAll = async () => ({ data: books, total: books.length });
 

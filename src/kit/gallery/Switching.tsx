@@ -11,7 +11,7 @@ import { theme } from '../theme';
 import { shelves } from './books';
 import { Chapter, Exhibit } from './Exhibit';
 
-const news = ['新书首发：三体全集典藏版', '满 99 元包邮', '会员日全场八折'];
+const news = ['新书首发：红楼梦新注本', '满 59 元包邮', '整点抢券，先到先得'];
 
 const statuses = ['全部', '已发布', '待审核'].map((title) => ({ title }));
 const sections = ['商品', '评价', '详情'].map((title) => ({ title }));

@@ -7,7 +7,7 @@ import { NativeModules } from '../../platform/browser/modules';
 import { isIOS, isWeb } from '../../platform/flags';
 import { customerChat as chat } from './bridge';
 
-const product = { title: '三体', url: '/items/1' };
+const product = { title: '史记', url: '/items/1' };
 
 afterEach(() => {
   delete NativeModules.QAVOUDeskClientSingleModule;
@@ -23,14 +23,14 @@ test.runIf(!isWeb)(
     chat.setProductInfo(product);
     expect(JSON.parse(device.log[0]!.input)).toEqual(
       isIOS
-        ? { productImageUrl: '', productTitle: '三体', productURL: '/items/1', productDetail: '' }
+        ? { productImageUrl: '', productTitle: '史记', productURL: '/items/1', productDetail: '' }
         : product,
     );
     expect(await chat.getUnReadCount()).toBe(1);
     chat.gotoChatPageWithGroupId('3', '8');
     expect(device.screen.question).toMatchObject({
       title: '在线客服（3组 8号）',
-      text: expect.stringContaining('三体'),
+      text: expect.stringContaining('史记'),
     });
     chat.hidePanel();
     await eventually(() => expect(device.screen.question).toBeUndefined());

@@ -8,17 +8,17 @@ import { CollectionItem, CollectionShop } from './cards';
 registerRoutes([itemRoutes, searchRoutes]);
 
 const onDelete = vi.fn();
-const item = { id: 7, name: '三体', lowPrice: 2300 };
+const item = { id: 7, name: '史记', lowPrice: 2300 };
 
 test.each([
   [
-    '文轩',
+    '松烟书局',
     '/shops/7',
-    <CollectionShop key="shop" shop={{ shopId: 7, shopName: '文轩' }} onDelete={onDelete} />,
+    <CollectionShop key="shop" shop={{ shopId: 7, shopName: '松烟书局' }} onDelete={onDelete} />,
   ],
-  ['三体，¥23.00', '/items/7', <CollectionItem key="item" item={item} onDelete={onDelete} />],
+  ['史记，¥23.00', '/items/7', <CollectionItem key="item" item={item} onDelete={onDelete} />],
   [
-    '已售罄，三体，¥23.00',
+    '已售罄，史记，¥23.00',
     '/items/7',
     <CollectionItem key="gone" item={{ ...item, stockQuantity: 0 }} onDelete={onDelete} />,
   ],
