@@ -1,4 +1,11 @@
-import { Suspense, useEffect, useEffectEvent, useState, type ComponentType } from 'react';
+import {
+  Suspense,
+  useEffect,
+  useEffectEvent,
+  useState,
+  useSyncExternalStore,
+  type ComponentType,
+} from 'react';
 import { Toast } from '../kit';
 import { watchNetwork } from '../platform/network';
 import {
@@ -16,16 +23,13 @@ export function useRegistered<Contents, Name extends keyof Contents & string>(
   name: Name,
 ) {
   const [failed, setFailed] = useState(false);
-  const [, rerender] = useState(0);
-  const module = registry.getModule(name);
+  const read = () => registry.getModule(name);
+  const module = useSyncExternalStore(registry.watch, read, read);
   const waits = !module && !failed;
   useEffect(() => {
     if (!waits) return undefined;
     let isWanted = true;
-    registry.loadModule(name).then(
-      () => isWanted && rerender((count) => count + 1),
-      () => isWanted && setFailed(true),
-    );
+    registry.loadModule(name).catch(() => isWanted && setFailed(true));
     return () => {
       isWanted = false;
     };

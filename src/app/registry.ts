@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { createWatchers } from '../platform/watchers';
 
 // oxlint-disable typescript/no-empty-interface, typescript/no-empty-object-type
 
@@ -33,7 +34,8 @@ function createRegistry<Contents>() {
   const loaders = new Map<string, Loader>();
   /** Names that belong to features not yet loaded, each with a function that loads its feature. */
   const announced = new Map<string, () => Promise<void>>();
-  const loaded = new Map<string, unknown>();
+  let loaded: ReadonlyMap<string, unknown> = new Map();
+  const { notify, watch } = createWatchers();
   const running = new Map<string, Promise<unknown>>();
 
   async function load(name: string) {
@@ -42,7 +44,8 @@ function createRegistry<Contents>() {
     const loader = loaders.get(name);
     if (!loader) throw new Error(`[registry] ${name} is not registered`);
     const module = (await loader()).default;
-    loaded.set(name, module);
+    loaded = new Map([...loaded, [name, module]]);
+    notify();
     return module;
   }
 
@@ -58,6 +61,9 @@ function createRegistry<Contents>() {
     },
     /** For checking names that come from the server. */
     has: (name: Name) => loaders.has(name) || announced.has(name),
+    watch,
+    /** A new map after each load. */
+    getLoaded: () => loaded,
     /** The module if it has loaded, or else undefined. */
     getModule: <N extends Name>(name: N) => loaded.get(name) as Contents[N] | undefined,
     /** Loads a name once. A failed load is tried again by the next call. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { lastOf } from '../../base/arrays';
 import { Screens } from '../registry';
@@ -18,15 +18,12 @@ export function StackView({ state }: StackViewProps) {
   const top = state.routes[state.index]!;
   const name = screenOf(top.routeName);
   const [late, setLate] = useState<string>();
-  const arriving = !Screens.getModule(name) && late !== top.key;
-  const [, rerender] = useState(0);
+  const read = () => Screens.getModule(name);
+  const arriving = !useSyncExternalStore(Screens.watch, read, read) && late !== top.key;
   useEffect(() => {
     if (!arriving) return undefined;
     const timer = setTimeout(() => setLate(top.key), ARRIVAL_TIMEOUT_MS);
-    Screens.loadModule(name).then(
-      () => rerender((count) => count + 1),
-      () => setLate(top.key),
-    );
+    Screens.loadModule(name).catch(() => setLate(top.key));
     return () => clearTimeout(timer);
   }, [arriving, name, top.key]);
 

@@ -3,7 +3,7 @@ import { Text, View, type LayoutChangeEvent } from 'react-native';
 import { useModule } from '../../app/hub';
 import { Boundary, FollowedContext, RetryButton } from '../../kit';
 import type { Section } from '../records';
-import { componentOf, isKnown, type DesignComponent, type DesignKey } from './components';
+import { bundled, isKnown, type DesignComponent, type DesignKey } from './components';
 import { FirstViewContext, type DesignProps, type PageServices } from './contract';
 import { frameStyle } from './frame-style';
 
@@ -28,13 +28,13 @@ export const SectionView = memo(function SectionView({
   const { component, designContext, serviceDatas } = section;
   const isOuterFollowed = use(FollowedContext);
   const props = { ...services, designContext, serviceDatas } as DesignProps;
-  const loaded = componentOf(component);
+  const own = bundled[component] as DesignComponent | undefined;
   return (
     <DesignNodeBoundary section={section}>
       <View onLayout={onFill} style={[frameStyle(designContext), onFill && fill]}>
         <FirstViewContext value={isFirst}>
           <FollowedContext value={isFollowed || isOuterFollowed}>
-            {loaded ? createElement(loaded, props) : <MissingComponent name={component} {...props} />}
+            {own ? createElement(own, props) : <RegisteredComponent name={component} {...props} />}
           </FollowedContext>
         </FirstViewContext>
       </View>
@@ -42,8 +42,8 @@ export const SectionView = memo(function SectionView({
   );
 });
 
-/** Loads a component whose chunk failed to load. In development, an unknown one shows its name. */
-function MissingComponent({ name, ...props }: DesignProps & { name: string }) {
+/** Offers a retry if the chunk failed to load. In development, an unknown component shows its name. */
+function RegisteredComponent({ name, ...props }: DesignProps & { name: string }) {
   const { module, failed, retry } = useModule(name as DesignKey);
   if (module) return createElement(module as DesignComponent, props);
   if (__DEV__ && !isKnown(name)) return <Text style={unknown}>{name}</Text>;

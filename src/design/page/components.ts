@@ -1,4 +1,4 @@
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useState, useSyncExternalStore, type ComponentType } from 'react';
 import { DynamicModules } from '../../app/hub';
 import { Carousel } from '../blocks/Carousel';
 import { HotZonePicture } from '../blocks/HotZonePicture';
@@ -56,8 +56,6 @@ export function fillingSection(sections: readonly Section[]): Section | undefine
   return fills && (sections.length === 1 || one.component === CATEGORY) ? one : undefined;
 }
 
-export const componentOf = (key: string) =>
-  (bundled[key] ?? DynamicModules.getModule(key as DesignKey)) as DesignComponent | undefined;
 export const isKnown = (key: string) =>
   key in bundled || (key.startsWith('design/') && DynamicModules.has(key as DesignKey));
 
@@ -68,9 +66,10 @@ export const isKnown = (key: string) =>
  */
 export function useRenderableSections(sections: readonly Section[]): readonly Section[] {
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
-  const [, rerender] = useState(0);
+  const { watch, getLoaded } = DynamicModules;
+  const loaded = useSyncExternalStore(watch, getLoaded, getLoaded);
   const waits = ({ component }: Section) =>
-    isKnown(component) && !componentOf(component) && !failed.has(component);
+    isKnown(component) && !(component in bundled || loaded.has(component) || failed.has(component));
   const isWaiting = sections.some(waits);
 
   useEffect(() => {
@@ -80,11 +79,10 @@ export function useRenderableSections(sections: readonly Section[]): readonly Se
       // Loaded one at a time, so that the lower sections' chunks don't delay the first pictures.
       for (const { component } of sections) {
         if (!current) return;
-        if (componentOf(component) || !isKnown(component)) continue;
+        if (component in bundled || !isKnown(component)) continue;
         await DynamicModules.loadModule(component as DesignKey).catch(() =>
           setFailed((others) => new Set([...others, component])),
         );
-        rerender((count) => count + 1);
       }
     })();
     return () => {

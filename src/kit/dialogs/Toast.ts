@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { createWatchers } from '../watchers';
+import { createWatchers } from '../../platform/watchers';
 
 export type ToastKind = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 interface ToastRecord {

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { createWatchers } from '../watchers';
+import { createWatchers } from '../../platform/watchers';
 
 /** A validation rule. Its `message` overrides the validator's. */
 export interface Rule<T = string> {
@@ -74,11 +74,10 @@ export function createForm<V extends object = Record<string, string>>() {
   type Name = keyof V & string;
   const fields = new Map<string, Field>();
   const { notify, watch } = createWatchers();
-  let version = 0;
-  const changed = () => {
-    version += 1;
+  function changed() {
+    latest = { ...latest };
     notify();
-  };
+  }
   const present = () => [...fields].filter(([, field]) => !field.gone);
   const valueOf = (field: Field | undefined) => (field?.changed ? field.value : field?.options.initialValue);
   const failuresOf = (field: Field) => checkRules(valueOf(field), field.options.rules);
@@ -111,9 +110,8 @@ export function createForm<V extends object = Record<string, string>>() {
     return field;
   }
 
-  return {
+  const methods = {
     subscribe: watch,
-    getVersion: () => version,
 
     /** Registers the field with its latest options and returns the props that bind a control to it. */
     getFieldProps<K extends Name>(name: K, options: FieldOptions<V[K]> = {}): FieldProps<V[K]> {
@@ -160,6 +158,10 @@ export function createForm<V extends object = Record<string, string>>() {
       changed();
     },
   };
+  type Form = typeof methods & { getLatest(): Form };
+  /** A new object after each change: whatever was read from the former one is read again. */
+  let latest: Form = { ...methods, getLatest: () => latest };
+  return latest;
 }
 
 export type FormObject<V extends object = Record<string, string>> = ReturnType<typeof createForm<V>>;
@@ -167,8 +169,7 @@ export type FormObject<V extends object = Record<string, string>> = ReturnType<t
 /** The component's own form; the component re-renders on every change of a field. */
 export function useForm<V extends object = Record<string, string>>() {
   const [form] = useState(() => createForm<V>());
-  useSyncExternalStore(form.subscribe, form.getVersion, form.getVersion);
-  return form;
+  return useSyncExternalStore(form.subscribe, form.getLatest, form.getLatest);
 }
 
 /** Binds a control that receives the form as a prop. The field is unregistered when the control unmounts. */
@@ -177,7 +178,7 @@ export function useField<V extends object, K extends keyof V & string>(
   name: K,
   options: FieldOptions<V[K]>,
 ) {
-  useSyncExternalStore(form.subscribe, form.getVersion, form.getVersion);
-  useEffect(() => form.keepField(name), [form, name]);
-  return form.getFieldProps(name, options);
+  const { keepField, getFieldProps } = useSyncExternalStore(form.subscribe, form.getLatest, form.getLatest);
+  useEffect(() => keepField(name), [keepField, name]);
+  return getFieldProps(name, options);
 }

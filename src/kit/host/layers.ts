@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { msSinceTap } from '../basics/tap';
-import { createWatchers } from '../watchers';
+import { createWatchers } from '../../platform/watchers';
 import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
 import { setShield } from './shield';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { rem } from '../styles';
 import { theme } from '../theme';
-import { createWatchers } from '../watchers';
+import { createWatchers } from '../../platform/watchers';
 import { Svg } from './Svg';
 import type { IconName } from './table';
 import { iconSizeKeywords } from './use-icon';

@@ -3,7 +3,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { rem } from '../styles';
 import { Iconfont, iconfontGlyphs } from './Iconfont';
 import { Svg } from './Svg';
-import { iconPaths } from './table';
+import { iconNamed } from './table';
 import type { SvgProps } from './use-icon';
 
 // Needs modules of its own (`.mock.test`): another test file may have loaded the later tables already.
@@ -51,7 +51,7 @@ test('a new glyph map replaces the whole former one, also for glyphs on screen',
     </>,
   );
   const drawn = () => [...container.querySelectorAll('path')].map((path) => path.getAttribute('d'));
-  expect(drawn()).toEqual([iconPaths('shouye')![0]!.d]);
+  expect(drawn()).toEqual([iconNamed('shouye')!.paths[0]!.d]);
   act(() => Iconfont.reloadResource({ left: '\uE600' }));
-  expect(drawn()).toEqual([iconPaths('back')![0]!.d]);
+  expect(drawn()).toEqual([iconNamed('back')!.paths[0]!.d]);
 });

@@ -1,4 +1,4 @@
-import { iconPaths, reloadResource } from './table';
+import { iconNamed, reloadResource } from './table';
 
 const tables = [() => import('./shop.json'), () => import('./study.json'), () => import('./spare.json')];
 let loading: Promise<void> | undefined;
@@ -11,7 +11,7 @@ async function loadNext() {
 
 /** Loads icon tables until one has the name. A failed load is retried by the next icon. */
 export async function loadFurtherIcons(name: string) {
-  while (tables.length && !iconPaths(name)) {
+  while (tables.length && !iconNamed(name)) {
     loading ??= loadNext().finally(() => {
       loading = undefined;
     });

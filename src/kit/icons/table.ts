@@ -1,4 +1,4 @@
-import { createWatchers } from '../watchers';
+import { createWatchers } from '../../platform/watchers';
 import first from './first.json';
 import type shop from './shop.json';
 import type spare from './spare.json';
@@ -12,18 +12,16 @@ interface IconPath {
 export type IconName = Exclude<keyof (typeof first & typeof shop & typeof study & typeof spare), 'viewBox'>;
 type IconTable = { viewBox?: Record<string, string> } & { [name: string]: unknown };
 
-const icons = new Map<string, readonly IconPath[]>();
-const boxes = new Map<string, string>();
+const icons = new Map<string, { paths: readonly IconPath[]; viewBox: string }>();
 const { notify, watch } = createWatchers();
 
 /** Adds a table's icons to the shared table, replacing icons of the same name. */
 export function reloadResource({ viewBox = {}, ...table }: IconTable) {
-  for (const [name, box] of Object.entries(viewBox)) boxes.set(name, box);
-  for (const [name, paths] of Object.entries(table)) icons.set(name, paths as IconPath[]);
+  for (const [name, paths] of Object.entries(table))
+    icons.set(name, { paths: paths as IconPath[], viewBox: viewBox[name] ?? '0 0 1024 1024' });
   notify();
 }
 reloadResource(first);
 
-export const iconPaths = (name: string) => icons.get(name);
-export const iconBox = (name: string) => boxes.get(name) ?? '0 0 1024 1024';
+export const iconNamed = (name: string) => icons.get(name);
 export const watchIcons = watch;

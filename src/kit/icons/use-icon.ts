@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { loadFurtherIcons } from './further';
-import { iconBox, iconPaths, watchIcons } from './table';
+import { iconNamed, watchIcons } from './table';
 import type { IconName } from './table';
 
 export const iconSizeKeywords = { xxs: 15, xs: 18, sm: 21, md: 22, lg: 36 };
@@ -19,15 +19,15 @@ export interface SvgProps {
 }
 
 export function useIcon({ type, size, width, height }: SvgProps) {
-  const read = () => iconPaths(type);
-  const paths = useSyncExternalStore(watchIcons, read, read);
+  const read = () => iconNamed(type);
+  const icon = useSyncExternalStore(watchIcons, read, read);
   useEffect(() => {
-    if (!paths) void loadFurtherIcons(type);
-  }, [paths, type]);
+    if (!icon) void loadFurtherIcons(type);
+  }, [icon, type]);
   const keyed = typeof size === 'string' ? iconSizeKeywords[size] : size;
   return {
-    paths: paths ?? [],
-    viewBox: iconBox(type),
+    paths: icon?.paths ?? [],
+    viewBox: icon?.viewBox,
     width: width || keyed || iconSizeKeywords.md,
     height: height || width || keyed || iconSizeKeywords.md,
   };
