@@ -157,6 +157,9 @@ journey('Coupons grabbed by a phone number wait for whoever signs in with it', a
   await renewed;
   await shopper.gone('Loading...');
   await type('图片验证码', await ask<string>('GET /api/_stand-in/captcha'));
+  await page.route(/sendVerifyCode/, (route) => route.fulfill({ json: { success: false } }), { times: 1 });
+  await tap('获取验证码');
+  await see('短信发送失败');
   await tap('获取验证码');
   await see('短信验证码已发送139****9000, 注意查收');
   await type(/^短信验证码$/, await lastCode(shopper));
