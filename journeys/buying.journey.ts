@@ -217,7 +217,8 @@ journey(
 journey(
   'A gift is chosen in the cart and ordered; the note outlasts a change of address',
   async (shopper) => {
-    const { see, tap, type, signIn, page } = shopper;
+    const { see, tap, signIn, page } = shopper;
+    const orders = sentTo(page, '/create-order');
     await signIn();
     await openCart(shopper, [{ name: '布面精装手账本', quantity: 3 }, { name: '我是猫' }]);
     await tap('领取赠品');
@@ -228,21 +229,21 @@ journey(
     await see('更换赠品');
     await tap('去结算(4)');
     await see(/^赠品，黄铜书签/);
-    await type(/^买家留言/, '送人的');
+    const notes = page.getByLabel(/^买家留言/);
+    await notes.first().fill('送人的');
+    await notes.last().fill('放门口');
     await tap(/^收货地址，林知夏/);
     await tap(/^林树声，/);
     await see('林树声 13900139000');
-    expect(
-      await page
-        .getByLabel(/^买家留言/)
-        .first()
-        .inputValue(),
-    ).toBe('送人的');
     await tap(/^运费，快递/);
     await see('普通快递（满59元包邮）');
     await tap('确认');
     await tap('提交订单');
     await see(/^\d{12}、\d{12}$/);
+    expect(orders[0]!.orderList).toMatchObject([
+      { shop: { buyerNote: '送人的' } },
+      { shop: { buyerNote: '放门口' } },
+    ]);
   },
 );
 

@@ -2,6 +2,7 @@ import type { Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
+import { sentTo } from './harness/calls';
 import { buyNow, fillCart, openCart } from './harness/cart';
 import { agree, lastCode, logIn, logInByCode } from './harness/login';
 import type { Shopper } from './harness/shopper';
@@ -131,14 +132,20 @@ journey('An item’s stock follows a region that is chosen in the cart', async (
 });
 
 journey('A line of the cart changes its promotion', async (shopper) => {
-  const { see, tap } = shopper;
+  const { see, gone, tap, page } = shopper;
+  const switches = sentTo(page, '/activity-switch');
   await openCart(shopper, [{ name: '史记（全四册）' }]);
+  await tap('换促销');
+  await tap('满折，满3件享9折');
+  await tap('关闭');
+  await gone('修改促销');
   await tap('换促销');
   await tap('满折，满3件享9折');
   await tap('完成');
   await see(/满3件享9/);
-  await shopper.gone('修改促销');
+  await gone('修改促销');
   await see('满折');
+  expect(switches).toHaveLength(1);
 });
 
 journey('Coupons grabbed by a phone number wait for whoever signs in with it', async (shopper) => {

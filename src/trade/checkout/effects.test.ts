@@ -45,7 +45,15 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
         end(status, cardIds = [1, 2]) {
           const couponInfo = { availableList: [{ benefitId: 7, activity: { id: 70 } }] };
           const benefitInfo = { availableList: cardIds.map((benefitId) => ({ benefitId })) };
-          done(reply({ priceInfo: { totalFee: 100 }, shipFee: {}, couponInfo, benefitInfo }, status));
+          const addressInfoList = [{ id: 4 }];
+          const quote = {
+            priceInfo: { totalFee: 100 },
+            shipFee: {},
+            couponInfo,
+            benefitInfo,
+            addressInfoList,
+          };
+          done(reply(quote, status));
         },
       }),
     );
@@ -152,7 +160,7 @@ test('a return keeps the choices, also from another confirm page; nothing is ord
   const { benefitParams, couponParams } = chosen;
   expect(couponParams).toEqual([{ activityId: 70, benefitId: 7 }]);
   for (const sent of [body, await submit({ isRepeat: true })])
-    expect(sent).toMatchObject({ benefitParams, couponParams });
+    expect(sent).toMatchObject({ benefitParams, couponParams, addressId: 3 });
 });
 
 test('an exchange code that is answered late leaves the coupon that was chosen meanwhile', async () => {
