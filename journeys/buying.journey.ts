@@ -151,6 +151,31 @@ journey('An order whose answer is lost is placed again only after a question', a
   await see('选择支付方式');
 });
 
+journey(
+  'Back from a confirm page that is still loading, the one below has its own order',
+  async ({ see, tap, back, page, openSignedIn, device }) => {
+    const buy = async (name: string) => {
+      await device.openLink(`/items/${itemNamed(name).id}`);
+      await page.getByRole('heading', { name }).filter({ visible: true }).waitFor();
+      await tap('立即购买');
+      await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();
+    };
+    await openSignedIn('/');
+    await see('首页');
+    await buy('我是猫');
+    await see('订单总额');
+    const asked = new Promise((hold) => void page.route('**/render-order', hold, { times: 1 }));
+    await buy('沉沦');
+    await asked;
+    await back();
+    await see('立即购买');
+    await back();
+    await see('订单总额');
+    await see('我是猫');
+  },
+  { flavour: 'android' },
+);
+
 journey('Stock that runs out after the page was drawn makes no order', async (shopper) => {
   const { see, tap, signIn, page, ask } = shopper;
   await signIn();
