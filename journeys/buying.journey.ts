@@ -151,6 +151,31 @@ journey('An order whose answer is lost is placed again only after a question', a
   await see('选择支付方式');
 });
 
+journey(
+  'Back from a confirm page that is still loading, the one below has its own order',
+  async ({ see, tap, back, page, openSignedIn, device }) => {
+    const buy = async (name: string) => {
+      await device.openLink(`/items/${itemNamed(name).id}`);
+      await page.getByRole('heading', { name }).filter({ visible: true }).waitFor();
+      await tap('立即购买');
+      await page.getByRole('dialog').getByRole('button', { name: '立即购买' }).tap();
+    };
+    await openSignedIn('/');
+    await see('首页');
+    await buy('我是猫');
+    await see('订单总额');
+    const asked = new Promise((hold) => void page.route('**/render-order', hold, { times: 1 }));
+    await buy('沉沦');
+    await asked;
+    await back();
+    await see('立即购买');
+    await back();
+    await see('订单总额');
+    await see('我是猫');
+  },
+  { flavour: 'android' },
+);
+
 journey('Stock that runs out after the page was drawn makes no order', async (shopper) => {
   const { see, tap, signIn, page, ask } = shopper;
   await signIn();
@@ -217,7 +242,8 @@ journey(
 journey(
   'A gift is chosen in the cart and ordered; the note outlasts a change of address',
   async (shopper) => {
-    const { see, tap, type, signIn, page } = shopper;
+    const { see, tap, signIn, page } = shopper;
+    const orders = sentTo(page, '/create-order');
     await signIn();
     await openCart(shopper, [{ name: '布面精装手账本', quantity: 3 }, { name: '我是猫' }]);
     await tap('领取赠品');
@@ -228,21 +254,21 @@ journey(
     await see('更换赠品');
     await tap('去结算(4)');
     await see(/^赠品，黄铜书签/);
-    await type(/^买家留言/, '送人的');
+    const notes = page.getByLabel(/^买家留言/);
+    await notes.first().fill('送人的');
+    await notes.last().fill('放门口');
     await tap(/^收货地址，林知夏/);
     await tap(/^林树声，/);
     await see('林树声 13900139000');
-    expect(
-      await page
-        .getByLabel(/^买家留言/)
-        .first()
-        .inputValue(),
-    ).toBe('送人的');
     await tap(/^运费，快递/);
     await see('普通快递（满59元包邮）');
     await tap('确认');
     await tap('提交订单');
     await see(/^\d{12}、\d{12}$/);
+    expect(orders[0]!.orderList).toMatchObject([
+      { shop: { buyerNote: '送人的' } },
+      { shop: { buyerNote: '放门口' } },
+    ]);
   },
 );
 

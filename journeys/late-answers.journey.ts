@@ -151,7 +151,7 @@ const lostWrites: {
   },
   {
     what: 'a book becomes a favourite',
-    address: '/items/111204',
+    address: '/items/132201',
     taps: ['收藏'],
     call: /item\/favorite/,
     isKept: true,

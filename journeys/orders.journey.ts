@@ -185,8 +185,11 @@ journey("An unpaid order's countdown ends, and its page shows it closed", async 
 });
 
 journey('A VAT title is made, added to an order and shown there', async (shopper) => {
-  const { see, tap, type } = shopper;
+  const { see, tap, type, back, page } = shopper;
   await openOrder(shopper, '傲慢与偏见');
+  await tap(/^简·爱/);
+  await page.waitForURL(`**/items/${itemNamed('简·爱').id}*`);
+  await back();
   await tap('补开发票');
   await tap('新建发票信息');
   await tap('增值税专用发票');
@@ -345,6 +348,10 @@ journey(
     await see('订单搜索结果');
     await tap(/^骆驼祥子/);
     await see('已被卖家取消1件');
+    const [, orderId] = /(\d+)/.exec(await (await see(/^订单号：/)).innerText())!;
+    await tap('复制订单号');
+    await see('复制成功');
+    expect(await page.evaluate(() => localStorage.getItem('device:android:clipboard'))).toBe(`"${orderId}"`);
     await tap('联系客服');
     await see('夏天的书，您好！');
     await tap('结束对话');
@@ -436,4 +443,7 @@ journey("A presale's balance is confirmed and paid from its order", async (shopp
   await tap(/^山海经/);
   await see('支付信息（尾款）');
   await see('合计实付');
+  await open('/buyer/order?activeTabIndex=1');
+  await tap(/^山海经/);
+  await see('需支付定金：¥20.00');
 });

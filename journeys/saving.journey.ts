@@ -2,6 +2,7 @@ import type { Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { itemNamed } from '../server/catalogue';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
+import { sentTo } from './harness/calls';
 import { buyNow, fillCart, openCart } from './harness/cart';
 import { agree, lastCode, logIn, logInByCode } from './harness/login';
 import type { Shopper } from './harness/shopper';
@@ -132,8 +133,13 @@ journey('An item’s stock follows a region that is chosen in the cart', async (
 
 journey('A line of the cart changes its promotion', async (shopper) => {
   const { see, tap } = shopper;
+  const switches = sentTo(shopper.page, '/activity-switch');
   await openCart(shopper, [{ name: '史记（全四册）' }]);
   await tap('换促销');
+  await tap('满折，满3件享9折');
+  await tap('关闭');
+  await tap('换促销');
+  expect(switches).toEqual([]);
   await tap('满折，满3件享9折');
   await tap('完成');
   await see(/满3件享9/);
@@ -157,6 +163,9 @@ journey('Coupons grabbed by a phone number wait for whoever signs in with it', a
   await renewed;
   await shopper.gone('Loading...');
   await type('图片验证码', await ask<string>('GET /api/_stand-in/captcha'));
+  await page.route(/sendVerifyCode/, (route) => route.fulfill({ json: { success: false } }), { times: 1 });
+  await tap('获取验证码');
+  await see('短信发送失败');
   await tap('获取验证码');
   await see('短信验证码已发送139****9000, 注意查收');
   await type(/^短信验证码$/, await lastCode(shopper));

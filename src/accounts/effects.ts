@@ -105,7 +105,7 @@ async function signIn(context: Context, user: BaseUser, passwordSafe = true) {
   await dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }).catch(alreadyReported);
 }
 
-async function signInSocially(context: Context, answer: LoginAnswer) {
+async function signInSocially(context: Context, answer: LoginAnswer | null) {
   const { user, passwordSafe } = socialLoginResult(answer);
   if (!user) return { signedIn: false, passwordSafe };
   await signIn(context, user, passwordSafe);

@@ -40,8 +40,9 @@ export interface Registration {
   register_channel: string;
 }
 interface SocialSignup {
+  mayDecline: true;
   body: SmsForm & { source: string };
-  answer: LoginAnswer;
+  answer: LoginAnswer | null;
 }
 interface AccountRemoval {
   captcha: string;
@@ -101,7 +102,12 @@ declare module '../app/http/endpoints' {
     'POST /api/user/forget-password/change-password': {
       body: { new_password: string; phone_number: string };
     };
-    'POST /api/user/check/old-password': { repeatable: true; form: { oldPassword: string }; answer: boolean };
+    'POST /api/user/check/old-password': {
+      repeatable: true;
+      mayDecline: true;
+      form: { oldPassword: string };
+      answer: boolean | null;
+    };
     'POST /api/user/commit/new-password': {
       form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string };
     };

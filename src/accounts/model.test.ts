@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { consentsOf } from '../../server/oauth/grants';
 import { startBackEnd } from '../../test/back-end';
 import { eventually } from '../../test/eventually';
@@ -368,6 +368,17 @@ test('a switch that the server refuses to keep turns back', async () => {
   await dispatch({ type: 'user/setRecommendedSettings', checked: false });
   await dispatch({ type: 'user/getRecommendedSettings' });
   expect(user().recommendedSettings).toBe(false);
+});
+
+test('a wrong old password and a refused number are told by their pages, even if the server gives no reason', async () => {
+  const { dispatch } = await shopper();
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ success: false }));
+  onTestFinished(() => void vi.mocked(fetch).mockRestore());
+  const pwdInfo = { oldPassword: '1' };
+  expect(await dispatch({ type: 'user/checkOldPassword', payload: { pwdInfo } })).toBe(false);
+  const user = { phone_number: '13900139000', verification_code: '1' };
+  const bound = await dispatch({ type: 'user/associatedPhone', payload: { user, isWechat: false } });
+  expect(bound.signedIn).toBe(false);
 });
 
 test("one partner's consent is not another's", async () => {

@@ -54,6 +54,7 @@ export const thirdLogin = (channel: SocialChannel, auth: SocialAuth) =>
 
 export const associatedPhone = (form: SmsForm, isWechat: boolean) =>
   api(`POST /api/social/signup-binding${isWechat ? '' : '/app'}`, {
+    mayDecline: true,
     body: { ...form, source: REGISTER_SOURCE },
   });
 
@@ -120,7 +121,7 @@ export const forgotPwd = (form: { new_password: string; phone_number: string }) 
   api('POST /api/user/forget-password/change-password', { body: form });
 
 export const checkOldPassword = (form: { oldPassword: string }) =>
-  api('POST /api/user/check/old-password', { repeatable: true, form });
+  api('POST /api/user/check/old-password', { repeatable: true, mayDecline: true, form });
 
 export const changePassword = (form: { newPassword: string; isUpdate: 0 | 1; oldPassword?: string }) =>
   api('POST /api/user/commit/new-password', { form });

@@ -12,7 +12,8 @@ const isUser = (value: unknown): value is SafeUser => typeof value === 'object' 
  * Parses a social login's response. Code "200" at the top or in `baseUser` means signed in; the user is then
  * the record in `baseUser.userId`, or `baseUser` itself. A missing `passwordSafe` counts as safe.
  */
-export function socialLoginResult({ code, baseUser }: LoginAnswer): LoginResult {
+export function socialLoginResult(answer: LoginAnswer | null): LoginResult {
+  const { code, baseUser } = answer ?? {};
   const inner = isUser(baseUser?.userId) ? baseUser.userId : undefined;
   const passwordSafe = baseUser?.passwordSafe !== false && inner?.passwordSafe !== false;
   const signedIn = code === '200' || baseUser?.code === '200';

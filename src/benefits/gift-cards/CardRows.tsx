@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { formatYuan, useDispatch, useEffectState, useShop } from '../../app/hub';
+import { formatYuan, useDispatch, useShop } from '../../app/hub';
 import { Checkbox, Notice, Pressable, Text, createStyles, theme } from '../../kit';
 import type { GiftCardBenefit } from '../../trade/checkout/records';
 import { BaseShoppingCard, cardStyles } from './BaseShoppingCard';
@@ -23,14 +23,15 @@ export function DisabledShoppingCard({ itemData }: { itemData: GiftCard }) {
   );
 }
 
-/** A card usable on the order. Its checkbox updates optimistically, then follows the server's response. */
+/** A card usable on the order. Its checkbox shows the shopper's choice until that is priced, then the server's response. */
 export function SelectShoppingCard({ itemData }: { itemData: GiftCardBenefit }) {
   const dispatch = useDispatch();
   const { benefitId, activity, benefitUsageInfo } = itemData;
-  const isWanted = useShop(({ cart }) =>
-    cart.benefitParams.some((param) => 'benefitId' in param && param.benefitId === benefitId),
+  const checked = useShop(({ cart }) =>
+    cart.isPriced
+      ? !!activity.checked
+      : cart.benefitParams.some((param) => 'benefitId' in param && param.benefitId === benefitId),
   );
-  const checked = useEffectState('cart/getPreOrder').loading ? isWanted : !!activity.checked;
   const card = toGiftCard(itemData);
   const use = activity.checked ? `本次使用：${formatYuan(benefitUsageInfo?.currentUse)}` : '';
   const toggle = () =>

@@ -28,6 +28,7 @@ declare module '../../app/http/endpoints' {
     /** If the response has `benefits`, no code was sent: the phone number already has the coupons. */
     'POST /api/promotion/userCoupon/sendVerifyCode': {
       repeatable: true;
+      mayDecline: true;
       body: OfPhone & { captchaToken?: string; captchaValue: string };
       answer: (HeldCoupons & { sendVerifyCode?: boolean }) | null;
     };

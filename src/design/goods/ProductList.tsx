@@ -2,7 +2,6 @@ import { ItemTag, tagText } from '../../kit';
 import type { ItemTagRecord } from '../../kit';
 import type { HeaderSettings } from '../blocks/FloorHeader';
 import { listOf, type DesignProps } from '../page/contract';
-import { isOff } from '../page/settings';
 import type { ThinItem } from '../records';
 import { GoodsSection } from './GoodsSection';
 import { GoodsStrip, StripCard } from './GoodsStrip';
@@ -15,6 +14,7 @@ interface StripItem extends ThinItem {
 interface Settings extends HeaderSettings {
   /** The strip is hidden if the designer chose no goods. */
   itemIds: unknown;
+  /** On with any text, "false" too. So is `showPrice`. */
   showName: unknown;
   showPrice: unknown;
   isShowTag: string;
@@ -39,8 +39,8 @@ export default function ProductList({
             size={96}
             name={item.name}
             mainImage={item.mainImage}
-            hasName={!isOff(showName)}
-            prices={isOff(showPrice) ? undefined : pricesOf(item, 'strip')}
+            hasName={!!showName}
+            prices={showPrice ? pricesOf(item, 'strip') : undefined}
             cornerText={tagText(item.tagList?.[0], designContext)}
             corner={<ItemTag tag={item.tagList?.[0]} designContext={designContext} />}
             {...itemLinkProps(item, gotoPage)}

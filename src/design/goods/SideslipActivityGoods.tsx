@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { linkToUrl } from '../../app/hub';
 import { Image, Pressable, Text, createStyles, theme } from '../../kit';
 import { dataOf, useFirstView, type DesignProps } from '../page/contract';
-import { isOff } from '../page/settings';
 import type { ThinItem } from '../records';
 import { GoodsStrip, StripCard } from './GoodsStrip';
 import { itemLinkProps } from './open-item';
@@ -14,6 +13,7 @@ interface Settings {
   item: { doller?: number; activity?: string }[];
   showTitle: string | boolean;
   sectionTitle: { src?: string };
+  /** On with any text, "false" too. So is `showDoller`. */
   showActivity: unknown;
   showDoller: unknown;
   moreLink: string;
@@ -55,9 +55,9 @@ export default function SideslipActivityGoods({
               size={110}
               name={item.name}
               mainImage={item.mainImage}
-              prices={{ now, before: isOff(showDoller) ? undefined : doller }}
-              labelText={isOff(showActivity) ? undefined : activity}
-              label={!isOff(showActivity) && <ActivityLabel text={activity} />}
+              prices={{ now, before: showDoller ? doller : undefined }}
+              labelText={showActivity ? activity : undefined}
+              label={!!showActivity && <ActivityLabel text={activity} />}
               {...itemLinkProps(item, gotoPage)}
             />
           );

@@ -51,12 +51,12 @@ test('a part tells its host of its page, and of a refresh that fails', async () 
   expect(host.onLoad.mock.calls).toEqual([[page, false]]);
 });
 
-test('an item keeps its own struck price and label beside a withdrawn one', async () => {
+test('an item keeps its own struck price and label beside a withdrawn one; any text switches them on', async () => {
   const config = {
     itemIds: '1,2',
     item: [{ doller: 9900, activity: '已下架' }, null, { doller: 3000, activity: '直降' }],
-    showActivity: true,
-    showDoller: true,
+    showActivity: 'false',
+    showDoller: '0',
   };
   const body = JSON.stringify([
     { id: 'root', type: 'container', childIds: ['n'] },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cellsOf } from '../blocks/layout-cells';
 import { pagesOf } from '../goods/SectionsPopular';
-import { isOff, isOn, positive } from './settings';
+import { isOn, positive } from './settings';
 
 const image = { src: '/a.png' };
 const layout = (proportion: string | number) =>
@@ -14,7 +14,6 @@ test('a setting counts the same as a text and as a value', () => {
   expect(pagesOf(goods, { itemInLine: 2, lineSizes: 1 })).toEqual([[1, 2], [3, 4], [5]]);
   expect(pagesOf(goods, { itemInLineType: 2 })).toEqual([goods]);
   expect([true, 'true', false, 'false', undefined].map(isOn)).toEqual([true, true, false, false, false]);
-  expect([true, 'true', false, 'false', undefined].map(isOff)).toEqual([false, false, true, true, true]);
 });
 
 test('an emptied or impossible duration is replaced: a carousel would race', () => {

@@ -31,13 +31,19 @@ test('each amount of an order stands in its own row', () => {
 });
 
 test.each([
-  [100, 2000],
-  [201, 7000],
-  [200, undefined],
-])('a presale of status %i asks for %s fen', (status, amount) => {
-  const paymentInfos = [
-    { stage: 1, originAmount: 2500, paymentAmount: 2000 },
-    { stage: 2, originAmount: 9000, paymentAmount: 7000 },
-  ];
-  expect(presaleDue({ status, paymentInfos } as unknown as Order)?.amount).toBe(amount);
+  [100, 2000, '2026-12-28 09:00:00前支付定金'],
+  [201, 7000, '2027-01-15 00:00:00前支付尾款'],
+  [200, undefined, undefined],
+])('a presale of status %i asks for %s fen, %s', (status, amount, deadline) => {
+  const order = {
+    status,
+    paymentInfos: [
+      { stage: 1, originAmount: 2500, paymentAmount: 2000 },
+      { stage: 2, originAmount: 9000, paymentAmount: 7000 },
+    ],
+    autoCancelTime: '2026-12-28 09:00:00',
+    presaleLastPayEndTime: '2027-01-15 00:00:00',
+  };
+  const due = presaleDue(order as unknown as Order);
+  expect([due?.amount, due?.deadline]).toEqual([amount, deadline]);
 });

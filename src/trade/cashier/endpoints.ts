@@ -19,6 +19,7 @@ declare module '../../app/http/endpoints' {
     };
     'POST /api/trade/order/management/mobile/payment/apply': {
       repeatable: true;
+      mayDecline: true;
       body: PayRequest & { deviceSource: string; source: string };
       answer: PayAnswer | null;
     };

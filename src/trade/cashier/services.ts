@@ -10,6 +10,7 @@ export const getPurchaseOrderInfo = (purchaseOrderId: string) =>
 export const pay = (request: PayRequest) =>
   api('POST /api/trade/order/management/mobile/payment/apply', {
     repeatable: true,
+    mayDecline: true,
     body: { ...request, deviceSource, source: APP_NAME },
   });
 

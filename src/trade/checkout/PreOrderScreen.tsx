@@ -29,8 +29,8 @@ const ADDRESS_LINE_HEIGHT = 60;
 /** The confirm-order page. */
 export default function PreOrderScreen() {
   const { key } = useRoute('PreOrder');
-  const { isOwn, preOrder, hasFailed } = useShop(({ cart }) => ({
-    isOwn: cart.preOrderRequest?.visit === key,
+  const { visit, preOrder, hasFailed } = useShop(({ cart }) => ({
+    visit: cart.preOrderRequest?.visit,
     preOrder: cart.preOrder,
     hasFailed: cart.preOrderCallError,
   }));
@@ -40,8 +40,10 @@ export default function PreOrderScreen() {
   const [notes, setNotes] = useState<Readonly<Record<number, string>>>({});
   const reload = useReload();
 
-  // Reload if another confirm page has replaced this page's order in the model, or the login has changed.
-  const reclaim = useEffectEvent(() => rendering.loading || reload());
+  // Reload if another confirm page has replaced this page's order in the model, or the login has changed. As long as the
+  // model has none at all, this page's own load is on its way.
+  const isOwn = visit === key;
+  const reclaim = useEffectEvent(() => (!visit && rendering.loading) || reload());
   useWhileFocused(() => void (isOwn || reclaim()), [isOwn]);
 
   const isBusy = rendering.loading || isSubmitting;

@@ -25,11 +25,18 @@ const requestFor = (skuId: number, visit: string) =>
     cartLineIds: '5,6',
     divisionIds: '11,12,13',
   });
+const tibet = { provinceId: 54, cityId: 55, regionId: 56 };
 const reply = (data: unknown, status = 200) => Response.json({ success: true, data }, { status });
 const placed = async () => reply({ purchaseOrderId: 8 });
 
 /** Sets up a confirm page with its first quote loaded. The test decides when and how later quotes respond. */
-async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = placed } = {}) {
+async function confirming({
+  userId = 1,
+  skuId = 10,
+  visit = 'a',
+  answerOrder = placed,
+  selectedAddress = {},
+} = {}) {
   const request = requestFor(skuId, visit);
   const renders: { body: CreateOrderBody; end(status: number, cardIds?: number[]): void }[] = [];
   const orders: CreateOrderBody[] = [];
@@ -45,7 +52,15 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
         end(status, cardIds = [1, 2]) {
           const couponInfo = { availableList: [{ benefitId: 7, activity: { id: 70 } }] };
           const benefitInfo = { availableList: cardIds.map((benefitId) => ({ benefitId })) };
-          done(reply({ priceInfo: { totalFee: 100 }, shipFee: {}, couponInfo, benefitInfo }, status));
+          const addressInfoList = [{ id: 4 }];
+          const quote = {
+            priceInfo: { totalFee: 100 },
+            shipFee: {},
+            couponInfo,
+            benefitInfo,
+            addressInfoList,
+          };
+          done(reply(quote, status));
         },
       }),
     );
@@ -53,7 +68,7 @@ async function confirming({ userId = 1, skuId = 10, visit = 'a', answerOrder = p
   const store = createShopStore({ extra: {}, onError() {} });
   store.register([{ ...userModel, start: undefined }, { ...commonModel, start: undefined }, cartModel]);
   const { dispatch } = store;
-  dispatch({ type: 'user/putData', payload: { baseUser: { id: userId } } });
+  dispatch({ type: 'user/putData', payload: { baseUser: { id: userId }, selectedAddress } });
 
   /** Resolves once the step has requested its quote. */
   async function begin(step: Promise<void>) {
@@ -115,14 +130,26 @@ test('a failed render takes its card or coupon back, and a card that is no longe
   expect((await submit())!.benefitParams).toEqual([card(2)]);
 });
 
-test('a card that was ticked under an expired login is priced by the next "提交订单", and ordered by the one after', async () => {
-  const { tapCard, begin, submit } = await confirming();
-  await (await tapCard(1)).end(401);
-  const ordered = submit();
-  const { body, end } = await begin(ordered.then(() => {}));
-  expect([body.benefitParams, await ordered]).toEqual([[card(1)], undefined]);
+test.each<[string, (page: Awaited<ReturnType<typeof confirming>>) => unknown, object]>([
+  [
+    'a card that was ticked under an expired login',
+    async ({ tapCard }) => (await tapCard(1)).end(401),
+    { benefitParams: [card(1)] },
+  ],
+  [
+    'an address that was edited since',
+    ({ dispatch }) => dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 4, ...tibet } } }),
+    { addressId: 4 },
+  ],
+])('%s is priced by the next "提交订单", and ordered by the one after', async (_name, change, choice) => {
+  const page = await confirming();
+  await change(page);
+  const ordered = page.submit();
+  const { body, end } = await page.begin(ordered.then(() => {}));
+  expect(body).toMatchObject(choice);
+  expect(await ordered).toBeUndefined();
   await end();
-  await eventually(async () => expect(await submit()).toMatchObject({ benefitParams: [card(1)] }));
+  await eventually(async () => expect(await page.submit()).toMatchObject(choice));
 });
 
 test('a new visit begins without the last one’s render and choices, also when it fails', async () => {
@@ -139,8 +166,9 @@ test('a return keeps the choices, also from another confirm page; nothing is ord
   await (await tapCard(1)).end();
   await (await pickCoupon()).end();
   const chosen = (await submit({ stillFocused: false }))!;
-  dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
+  dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3, ...tibet } } });
   const back = await enter();
+  expect(back.body).toMatchObject({ addressId: 3, divisionIds: '54,55,56' });
   expect(await submit({ isRepeat: true })).toBeUndefined();
   await back.end(500);
   // It was priced for the former address.
@@ -152,7 +180,7 @@ test('a return keeps the choices, also from another confirm page; nothing is ord
   const { benefitParams, couponParams } = chosen;
   expect(couponParams).toEqual([{ activityId: 70, benefitId: 7 }]);
   for (const sent of [body, await submit({ isRepeat: true })])
-    expect(sent).toMatchObject({ benefitParams, couponParams });
+    expect(sent).toMatchObject({ benefitParams, couponParams, addressId: 3 });
 });
 
 test('an exchange code that is answered late leaves the coupon that was chosen meanwhile', async () => {
@@ -200,7 +228,6 @@ test("an answer after a logout leads nowhere, and the order's address does not c
       return placed();
     },
   });
-  dispatch({ type: 'user/putData', payload: { selectedAddress: { id: 3 } } });
   const outcome = await dispatch({
     type: 'cart/onSubmitOrder',
     visit: 'a',
@@ -211,10 +238,8 @@ test("an answer after a logout leads nowhere, and the order's address does not c
 });
 
 test('the address of a late order is no longer the region of a shopper who has gone on', async () => {
-  const { store, dispatch, submit } = await confirming();
-  const selectedAddress = { id: 3, provinceId: 54, cityId: 55, regionId: 56 };
+  const { store, dispatch, submit } = await confirming({ selectedAddress: { id: 3, ...tibet } });
   onTestFinished(() => clearStore('divisionIds'));
-  dispatch({ type: 'user/putData', payload: { selectedAddress } });
   await submit();
   const { common } = store.getState();
   await eventually(() => expect(store.getState().common.divisionIds).toBe('54,55,56'));
