@@ -13,14 +13,14 @@ test('a device counts as connected until it answers, then follows its events', a
   NativeModules.NetworkObserver = {
     getCurrentState: () => new Promise<NetworkState>((resolve) => (answer = resolve)),
   };
-  const { isNetworkConnected, isWifi, watchNetwork } = await import('./network');
+  const { isNetworkConnected, isWifi, networkState, watchNetwork } = await import('./network');
   expect([isNetworkConnected(), isWifi()]).toEqual([true, false]);
 
   answer({ isConnected: false, type: 'none' });
   await eventually(() => expect(isNetworkConnected()).toBe(false));
 
   const seen: string[] = [];
-  const leave = watchNetwork(({ type }) => seen.push(type));
+  const leave = watchNetwork(() => seen.push(networkState().type));
   for (const type of ['cellular', 'cellular', 'ETHERNET'])
     sendNativeEvent('networkStateDidChange', { isConnected: true, type });
   leave();

@@ -1,14 +1,15 @@
 import type { NetworkState } from './contracts';
 import { watchConnection } from './connection';
+import { createWatchers } from './watchers';
 
 // Assumes a connection until the first report, so that the first page doesn't flash "no network".
 let state: NetworkState = { isConnected: true, type: 'unknown' };
-const watchers = new Set<(state: NetworkState) => void>();
+const { notify, watch } = createWatchers();
 
 watchConnection((next) => {
   if (next.isConnected === state.isConnected && next.type === state.type) return;
   state = { isConnected: next.isConnected, type: next.type };
-  watchers.forEach((watcher) => watcher(state));
+  notify();
 });
 
 export const networkState = () => state;
@@ -18,7 +19,4 @@ export const isWifi = () => ['wifi', 'WIFI', 'ethernet', 'ETHERNET'].includes(st
 export const isHighSpeedNetwork = isWifi;
 
 /** Subscribes to network changes and returns the function that unsubscribes. Suits `useSyncExternalStore`. */
-export function watchNetwork(watcher: (state: NetworkState) => void) {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
-}
+export const watchNetwork = watch;

@@ -2,10 +2,12 @@
 export function createWatchers() {
   const watchers = new Set<() => void>();
   return {
-    notify: () => watchers.forEach((watcher) => watcher()),
+    // A watcher may end its watch, or begin another, while it is told.
+    notify: () => [...watchers].forEach((watcher) => watcher()),
     watch(watcher: () => void) {
       watchers.add(watcher);
       return () => void watchers.delete(watcher);
     },
+    isWatched: () => watchers.size > 0,
   };
 }

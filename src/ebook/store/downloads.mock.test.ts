@@ -16,7 +16,7 @@ test('a download pauses when the phone leaves Wi-Fi', async () => {
   await eventually(() => expect(fileManager.downLoadFile).toHaveBeenCalled());
   const statuses = [true, false].map((onWifi) => {
     vi.mocked(isWifi).mockReturnValue(onWifi);
-    for (const watcher of watchers) watcher({ isConnected: true, type: onWifi ? 'wifi' : 'cellular' });
+    for (const watcher of watchers) watcher();
     return bookTable.get('5T1')?.downloadStatus;
   });
   expect(statuses).toEqual([DownloadStatus.running, DownloadStatus.paused]);

@@ -1,16 +1,17 @@
 import { useSyncExternalStore } from 'react';
+import { createWatchers } from '../../platform/watchers';
 import { useIsFocused } from '../shell';
 
-const watchers = new Set<() => void>();
+const { notify, watch, isWatched } = createWatchers();
 let timer: ReturnType<typeof setInterval> | undefined;
 
 /** One timer for all countdowns, so that their seconds change together. It stops when it has no subscribers. */
-export function everySecond(watch: () => void) {
-  watchers.add(watch);
-  timer ??= setInterval(() => watchers.forEach((listener) => listener()), 1000);
+export function everySecond(watcher: () => void) {
+  const stop = watch(watcher);
+  timer ??= setInterval(notify, 1000);
   return () => {
-    watchers.delete(watch);
-    if (watchers.size) return;
+    stop();
+    if (isWatched()) return;
     clearInterval(timer);
     timer = undefined;
   };

@@ -1,4 +1,5 @@
 import type { TextStorage } from '../text-storage';
+import { createWatchers } from '../watchers';
 
 /** A field without a default is required, unless it is `optional`. A date is kept as milliseconds. */
 type Field<Value> = 'required' | 'optional' | { default: Value };
@@ -40,7 +41,7 @@ interface Store {
   savedRows: Map<unknown, AnyRow>;
   savedList?: string;
   list?: AnyRow[];
-  listeners: Set<() => void>;
+  watchers: ReturnType<typeof createWatchers>;
   isSaveQueued?: boolean;
 }
 
@@ -78,8 +79,6 @@ export function createDatabase(name: string, version: number, storage: TextStora
     store.list = undefined;
   }
 
-  const notify = (store: Store) => [...store.listeners].forEach((listener) => listener());
-
   const entryKey = (store: Store, key: unknown) => `${store.storageKey}/${String(key)}`;
 
   async function load() {
@@ -97,7 +96,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
       if (formerRows) save(store);
     });
     isOpen = true;
-    stores.forEach(notify);
+    stores.forEach(({ watchers }) => watchers.notify());
   }
 
   /** The app may end after any of these steps: the list names only rows that are there. */
@@ -140,7 +139,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
       undo = undefined;
     }
     for (const store of touched.keys()) save(store);
-    for (const store of touched.keys()) notify(store);
+    for (const { watchers } of touched.keys()) watchers.notify();
     return result;
   }
 
@@ -160,7 +159,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
       primaryKey,
       rows: new Map(),
       savedRows: new Map(),
-      listeners: new Set(),
+      watchers: createWatchers(),
     };
     stores.push(store);
     const all = () => (store.list ??= [...store.rows.values()]);
@@ -187,10 +186,7 @@ export function createDatabase(name: string, version: number, storage: TextStora
       update: (fields) => (store.rows.has(fields[primaryKey]) ? put(fields) : undefined),
       remove: (...keys) => change(store, (rows) => keys.forEach((key) => rows.delete(key))),
       clear: () => change(store, (rows) => rows.clear()),
-      subscribe(listener) {
-        store.listeners.add(listener);
-        return () => void store.listeners.delete(listener);
-      },
+      subscribe: store.watchers.watch,
     };
   }
 
