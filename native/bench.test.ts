@@ -91,6 +91,17 @@ test.each<[string, Sketch, RegExp | undefined]>([
   ['a text', text(1, '书店'), undefined],
   ['a text without room', [1, 'RCTView', { width: 0 }, text(2, '书店')], /^"书店" has no size/],
   [
+    'an amount after a smaller sign that sets the height of the line',
+    [
+      1,
+      'RCTText',
+      { fontSize: 22, lineHeight: 33 },
+      [2, 'RCTVirtualText', { fontSize: 12, lineHeight: 18 }, [3, 'RCTRawText', { text: '¥' }]],
+      [4, 'RCTRawText', { text: '20.00' }],
+    ],
+    /^"¥20.00" loses its upper/,
+  ],
+  [
     'a text beside its button',
     [
       1,
