@@ -63,10 +63,8 @@ test('a wheel rests on a year whatever the density of the screen', async () => {
     openedBy: 'daverezoda:///infosetting',
   });
   await phone.tap('生日');
-  await phone.see('年');
+  const [scroller] = (await phone.see('年')).children as [View];
   await settle(phone);
-  const wheel = await phone.see('年');
-  const [scroller] = wheel.children as [View];
   phone.mounting.drag(scroller, { x: 0, y: 55 * 40 + 10 });
   expect(phone.mounting.offsetOf(scroller).y / 40).toBeCloseTo(55, 1);
 });

@@ -57,8 +57,6 @@ test.each([
       (view) => phone.mounting.placeOf(view),
     );
     const PADDING = 12;
-    const isApart =
-      toast!.y + toast!.height + PADDING <= retry!.y || toast!.y - PADDING >= retry!.y + retry!.height;
-    expect(isApart).toBe(true);
+    expect(toast!.y + toast!.height + PADDING).toBeLessThan(retry!.y);
   },
 );

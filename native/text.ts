@@ -137,11 +137,11 @@ export function measureText(
   if (glyphs.length === 0) return { width: 0, height: 0, baseline: 0, cut: 0 };
   const lines = linesOf(glyphs, room);
   const heights = lines.slice(0, Number(view.props.numberOfLines) || undefined).map(heightOf);
-  const fontHeight = (ASCENT + DESCENT) * Math.max(...glyphs.map(({ size }) => size));
-  const highest = Math.max(...glyphs.map(({ lineHeight, height }) => lineHeight ?? height));
-  // iOS puts letters on the lower edge of their line, and raises them by half of what the highest line height has to spare.
-  const baseline =
-    heights[0]! - (DESCENT / (ASCENT + DESCENT)) * fontHeight - Math.max(0, highest - fontHeight) / 2;
+  const largest = Math.max(...glyphs.map(({ size }) => size));
+  const highest = Math.max(...glyphs.map(({ lineHeight, size }) => lineHeight ?? size * LINE_RATIO));
+  // As on iOS: letters stand on the lower edge of their line, raised by half of what the highest line height can spare.
+  const raised = Math.max(0, highest - (ASCENT + DESCENT) * largest) / 2;
+  const baseline = heights[0]! - DESCENT * largest - raised;
   return {
     // Both systems give a text that wraps all the room.
     width:
