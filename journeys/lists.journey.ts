@@ -44,3 +44,32 @@ journey('The chapters of a course open at the playing lesson', async ({ openSign
   await expect.poll(top).toBeGreaterThan(300);
   expect(await top()).toBeLessThan(800);
 });
+
+journey('What is read stays in place when a row above it grows, also in Safari', async ({ open, page }) => {
+  // Safari has no scroll anchoring.
+  await page.addInitScript(() => {
+    const supports = CSS.supports.bind(CSS) as (...rule: string[]) => boolean;
+    CSS.supports = (...rule: string[]) => rule[0] !== 'overflow-anchor' && supports(...rule);
+  });
+  await open('/Search?sort=30');
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
+  await page.getByRole('listitem').first().waitFor();
+  const moved = await page
+    .getByRole('list')
+    .first()
+    .evaluate(async (list) => {
+      const pause = () => new Promise((done) => setTimeout(done, 300));
+      const scroller = list.closest('[data-scrolls]')!;
+      scroller.scrollTop = 2000;
+      await pause();
+      const { top } = scroller.getBoundingClientRect();
+      const rows = [...list.querySelectorAll('li')];
+      const read = rows.find((row) => row.getBoundingClientRect().top > top + 100)!;
+      const above = rows.findLast((row) => row.getBoundingClientRect().bottom < top)!;
+      const before = read.getBoundingClientRect().top;
+      above.style.height = `${above.offsetHeight + 50}px`;
+      await pause();
+      return read.getBoundingClientRect().top - before;
+    });
+  expect(Math.abs(moved)).toBeLessThan(1);
+});

@@ -91,6 +91,17 @@ test.each<[string, Sketch, RegExp | undefined]>([
   ['a text', text(1, '书店'), undefined],
   ['a text without room', [1, 'RCTView', { width: 0 }, text(2, '书店')], /^"书店" has no size/],
   [
+    'an amount after a smaller sign that sets the height of the line',
+    [
+      1,
+      'RCTText',
+      { fontSize: 22, lineHeight: 33 },
+      [2, 'RCTVirtualText', { fontSize: 12, lineHeight: 18 }, [3, 'RCTRawText', { text: '¥' }]],
+      [4, 'RCTRawText', { text: '20.00' }],
+    ],
+    /^"¥20.00" loses its upper/,
+  ],
+  [
     'a text beside its button',
     [
       1,
@@ -221,6 +232,38 @@ test('a list that holds its place is moved by what grows above the first visible
     list(200, props);
     await sleep(FRAME_MS);
     expect(mounting.offsetOf(find(1)).y).toBe(offset);
+  }
+});
+
+test('a list that holds its place stays where it is when the row that held it is gone', async () => {
+  const { show, find, row, mounting } = startViews('ios');
+  const list = (...rows: Sketch[]) =>
+    show([
+      1,
+      'RCTScrollView',
+      { flex: 1, maintainVisibleContentPosition: { minIndexForVisible: 0 } },
+      [2, 'RCTScrollContentView', {}, ...rows],
+    ]);
+  list(row(3), row(4), row(5, 2000));
+  await sleep(FRAME_MS);
+  mounting.drag(find(1), { x: 0, y: 300 });
+  list(row(3), row(5, 2000));
+  await sleep(FRAME_MS);
+  expect(mounting.offsetOf(find(1)).y).toBe(300);
+});
+
+test('a wheel comes to rest on a row, unless Android cuts its interval to whole pixels', async () => {
+  const offsets = Array.from({ length: 100 }, (_, at) => at * 40);
+  for (const [platform, props, rest] of [
+    ['ios', { snapToInterval: 40 }, 2400],
+    ['android', { snapToInterval: 40 }, (60 * 112) / 2.8125],
+    ['android', { snapToOffsets: offsets }, 2400],
+  ] as const) {
+    const { show, find, list, mounting } = startViews(platform, { width: 384, height: 800, scale: 2.8125 });
+    show(list(100, props));
+    await sleep(FRAME_MS);
+    mounting.drag(find(1), { x: 0, y: 2390 });
+    expect(mounting.offsetOf(find(1)).y).toBeCloseTo(rest);
   }
 });
 

@@ -1,5 +1,6 @@
 import { isScroller } from './mounting';
 import { overlap, seenOn, textOf, type Front, type Region, type Seen } from './seen';
+import { measureText } from './text';
 
 /** Rounding to pixels, and the difference between a text's measure and its letters, stay below this. */
 const TOLERANCE = 2;
@@ -47,6 +48,8 @@ function drawn(one: Seen): Region {
 function placeFault(one: Seen) {
   if (!isText(one) && !isButton(one)) return undefined;
   if (widthOf(one) < 1 || heightOf(one) < 1) return 'has no size';
+  const cut = isText(one) ? measureText(one.view, widthOf(one)).cut : 0;
+  if (cut > TOLERANCE) return `loses its upper ${cut.toFixed(1)} points`;
   // What moves on a track, such as the cards of a shelf, may be beyond its edge.
   if (one.outer.some(({ view }) => view.props.transform)) return undefined;
   if (sticksOut(one, one.reach)) return `sticks out of its window: ${round(one)} in ${round(one.reach)}`;

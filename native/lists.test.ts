@@ -55,6 +55,20 @@ test.each(platforms)(
   },
 );
 
+test('a wheel rests on a year whatever the density of the screen', async () => {
+  const screen = { width: 384, height: 832, scale: 2.8125 };
+  const phone = await startPhone('android', {
+    signedIn: true,
+    screen,
+    openedBy: 'daverezoda:///infosetting',
+  });
+  await phone.tap('生日');
+  const [scroller] = (await phone.see('年')).children as [View];
+  await settle(phone);
+  phone.mounting.drag(scroller, { x: 0, y: 55 * 40 + 10 });
+  expect(phone.mounting.offsetOf(scroller).y / 40).toBeCloseTo(55, 1);
+});
+
 test.each(platforms)('on %s a list loads on while its rows don’t fill the window', async (platform) => {
   const card = allCards().find(({ id }) => id === 1)!;
   while (card.usages.length < 9) recordUsage(card, SPENT, 10, card.usages.length);

@@ -87,6 +87,7 @@ interface Scroller {
  */
 export function createMounting(
   platform: Flavour,
+  scale: number,
   layout: Layout,
   send: (view: View, type: string, event: object) => void,
 ) {
@@ -148,12 +149,27 @@ export function createMounting(
     const [axis, length] = isAcross(view) ? (['x', 'width'] as const) : (['y', 'height'] as const);
     const candidates = rows.slice(first);
     const anchor = candidates.find(({ box }) => box[axis] + box[length] > offset[axis]) ?? candidates.at(-1);
-    const moved = anchor ? layout.boxOf(anchor)[axis] - anchor.box[axis] : 0;
+    // A row that is gone moves nothing.
+    if (!anchor || !native.has(anchor.tag)) return;
+    const moved = layout.boxOf(anchor)[axis] - anchor.box[axis];
     if (Math.abs(moved) <= 0.5) return;
     scroll(view, { ...offset, [axis]: offset[axis] + moved });
     const now = offsetOf(view)[axis];
     if (now !== offset[axis]) jumps.push(`${Math.round(offset[axis])} to ${Math.round(now)}`);
     if (offset[axis] <= top) scroll(view, { ...offset, [axis]: 0 });
+  }
+
+  /** Where the content comes to rest after a finger has left it at `target`. */
+  function restingPlace({ props }: View, target: number) {
+    const offsets = props.snapToOffsets as number[] | undefined;
+    const interval = Number(props.snapToInterval);
+    // Android cuts these to whole pixels. With an interval, the rows before add up what is missing.
+    const cut = (length: number) => (platform === 'android' ? Math.floor(length * scale) / scale : length);
+    if (offsets?.length) {
+      const distance = (offset: number) => Math.abs(offset - target);
+      return offsets.map(cut).reduce((best, one) => (distance(one) < distance(best) ? one : best));
+    }
+    return interval ? Math.round(target / cut(interval)) * cut(interval) : target;
   }
 
   function updateScroller(view: View) {
@@ -291,6 +307,8 @@ export function createMounting(
       scroll(view, offset);
       send(view, 'topScrollEndDrag', scrollEvent(view, scroller));
       send(view, 'topMomentumScrollBegin', scrollEvent(view, scroller));
+      const axis = isAcross(view) ? 'x' : 'y';
+      scroll(view, { ...offset, [axis]: restingPlace(view, offset[axis]) });
       send(view, 'topMomentumScrollEnd', scrollEvent(view, scroller));
       lastScroll = performance.now();
     },

@@ -2,6 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { startPhone } from './phone';
 import type { Phone } from './seen';
+import { settle } from './settle';
 
 const NO_NETWORK = '无法连接到网络';
 /** Longer than the start's requests take to fail. */
@@ -40,3 +41,22 @@ test('an iPhone that blocks requests until its question about wireless data is a
   phone.device.backToApp();
   await seeWholeStart(phone);
 });
+
+test.each([
+  [320, 568],
+  [390, 844],
+  [740, 360],
+])(
+  'on a screen of %i by %i points no toast lies on the retry of a page that failed',
+  async (width, height) => {
+    const phone = await startPhone('ios', { screen: { width, height, scale: 2 } });
+    await settle(phone);
+    await phone.device.post('/api/_stand-in/next', { trouble: 'fail=503', times: 9 });
+    phone.open('/articles');
+    const [toast, retry] = [await phone.see('服务器开小差了，请稍后重试'), await phone.see('重新加载')].map(
+      (view) => phone.mounting.placeOf(view),
+    );
+    const PADDING = 12;
+    expect(toast!.y + toast!.height + PADDING).toBeLessThan(retry!.y);
+  },
+);

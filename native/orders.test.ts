@@ -30,3 +30,10 @@ test('on ios a return is applied for, and found among the requests', async () =>
   await phone.see('商家已同意，请寄回商品并填写物流单号');
   expect(phone.errors).toEqual([]);
 });
+
+test('the stars of a review leave no gap that takes no tap', async () => {
+  const phone = await startThroughLogin('ios', '/buyer/order?activeTabIndex=4');
+  await phone.tap('评价');
+  const [third, fourth] = [await phone.see('3分'), await phone.see('4分')].map(phone.mounting.placeOf);
+  expect(third!.x + third!.width).toBeCloseTo(fourth!.x, 1);
+});

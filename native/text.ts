@@ -11,10 +11,15 @@ interface Font {
   spacing: number;
 }
 /** A letter, or a view that stands inside the text. */
-interface Glyph {
+interface Glyph extends Size {
   text: string;
-  width: number;
-  height: number;
+  size: number;
+  lineHeight?: number;
+}
+interface Line {
+  letters: Glyph[];
+  /** The first letter of the line's paragraph. */
+  first: Glyph;
 }
 
 /** The widths of the printable ASCII characters, from the space on, in hundredths of the font size. */
@@ -37,11 +42,13 @@ function widthOf(letter: string, { size, isBold, spacing }: Font) {
 
 /** The height of a line without a `lineHeight`, in font sizes. */
 const LINE_RATIO = 1.4;
-/** How far the letters reach above the baseline, in font sizes. */
+/** The height of a font above and below the baseline, in font sizes. */
 const ASCENT = 0.93;
 const DESCENT = 0.24;
 
 const isWide = (letter: string) => letter > '\u2E80';
+/** How far a letter reaches above the baseline. */
+const topOf = ({ text, size }: Glyph) => (isWide(text) ? 0.86 : 0.72) * size;
 const staysWithPrevious = /[，。、；：！？）》」』】〉”’…,.;:!?)\]}%·—～]/;
 const staysWithNext = /[（《「『【〈“‘([{¥$]/;
 
@@ -50,8 +57,10 @@ function glyphsOf(view: View, sizeOf: (inner: View) => Size) {
   const glyphs: Glyph[] = [];
   const visit = ({ viewName, props, children }: View, outer: Font) => {
     if (viewName === 'RCTRawText') {
-      const height = outer.lineHeight ?? outer.size * LINE_RATIO;
-      for (const text of String(props.text)) glyphs.push({ text, width: widthOf(text, outer), height });
+      const { size, lineHeight } = outer;
+      const height = size * LINE_RATIO;
+      for (const text of String(props.text))
+        glyphs.push({ text, width: widthOf(text, outer), height, size, lineHeight });
       return;
     }
     const font: Font = {
@@ -62,7 +71,7 @@ function glyphsOf(view: View, sizeOf: (inner: View) => Size) {
     };
     for (const child of children) {
       if (child.viewName.endsWith('Text')) visit(child, font);
-      else glyphs.push({ text: '\uFFFC', ...sizeOf(child) });
+      else glyphs.push({ text: '\uFFFC', size: 0, ...sizeOf(child) });
     }
   };
   visit(view, { size: 14, isBold: false, spacing: 0 });
@@ -79,12 +88,13 @@ const mayBreak = (before: string, after: string) =>
 
 /** Breaks the text into lines no wider than `room`. Only a word that is wider itself is broken inside. */
 function linesOf(glyphs: Glyph[], room: number) {
-  const lines: Glyph[][] = [[]];
+  const lines: Line[] = [];
   let used = 0;
-  const startLine = () => {
-    lines.push([]);
+  const startLine = (first = lines.at(-1)!.first) => {
+    lines.push({ letters: [], first });
     used = 0;
   };
+  startLine(glyphs[0]);
   for (let start = 0; start < glyphs.length;) {
     let end = start + 1;
     while (end < glyphs.length && !mayBreak(glyphs[end - 1]!.text, glyphs[end]!.text)) {
@@ -94,14 +104,14 @@ function linesOf(glyphs: Glyph[], room: number) {
     const word = glyphs.slice(start, end);
     start = end;
     if (word[0]!.text === '\n') {
-      startLine();
+      startLine(glyphs[end] ?? word[0]);
       continue;
     }
     const visible = word.reduce((sum, { text, width }) => sum + (text === ' ' ? 0 : width), 0);
     if (used > 0 && used + visible > room + 0.01) startLine();
     for (const glyph of word) {
       if (used > 0 && glyph.text !== ' ' && used + glyph.width > room + 0.01) startLine();
-      lines.at(-1)!.push(glyph);
+      lines.at(-1)!.letters.push(glyph);
       used += glyph.width;
     }
   }
@@ -110,24 +120,37 @@ function linesOf(glyphs: Glyph[], room: number) {
 
 const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
 
+/** The first piece of a paragraph sets the height of all its lines, even if later pieces are larger. */
+const heightOf = ({ letters, first }: Line) =>
+  first.lineHeight ?? Math.max(...[first, ...letters].map(({ height }) => height));
+
 /**
  * A plain measure of a text view, close to what the phones' own fonts give. `sizeOf` measures the views that stand
  * inside the text.
  */
-export function measureText(view: View, room: number, sizeOf: (inner: View) => Size) {
+export function measureText(
+  view: View,
+  room: number,
+  sizeOf = (_inner: View): Size => ({ width: 0, height: 0 }),
+) {
   const glyphs = glyphsOf(view, sizeOf);
-  if (glyphs.length === 0) return { width: 0, height: 0, baseline: 0 };
+  if (glyphs.length === 0) return { width: 0, height: 0, baseline: 0, cut: 0 };
   const lines = linesOf(glyphs, room);
-  const shown = lines.slice(0, Number(view.props.numberOfLines) || undefined);
-  const heights = shown.map((line) => Math.max(...(line.length ? line : glyphs).map(({ height }) => height)));
-  const size = Number(view.props.fontSize ?? 14);
+  const heights = lines.slice(0, Number(view.props.numberOfLines) || undefined).map(heightOf);
+  const largest = Math.max(...glyphs.map(({ size }) => size));
+  const highest = Math.max(...glyphs.map(({ lineHeight, size }) => lineHeight ?? size * LINE_RATIO));
+  // As on iOS: letters stand on the lower edge of their line, raised by half of what the highest line height can spare.
+  const raised = Math.max(0, highest - (ASCENT + DESCENT) * largest) / 2;
+  const baseline = heights[0]! - DESCENT * largest - raised;
   return {
     // Both systems give a text that wraps all the room.
     width:
       lines.length > 1 && room < Infinity
         ? room
-        : Math.max(...lines.map((line) => sum(line.map(({ width }) => width)))),
+        : Math.max(...lines.map(({ letters }) => sum(letters.map(({ width }) => width)))),
     height: sum(heights),
-    baseline: (heights[0]! - (ASCENT + DESCENT) * size) / 2 + ASCENT * size,
+    baseline,
+    /** How much of the first line's letters lies above the view, where nothing is drawn. */
+    cut: Math.max(...lines[0]!.letters.map(topOf), 0) - baseline,
   };
 }

@@ -37,7 +37,7 @@ export function createViews(platform: Flavour, screen: Screen, onError: (message
   let deliver: EventHandler = () => {};
   const send = (view: View, type: string, event: object) => deliver(view.handle, type, event);
   const layout = createLayout(platform, screen);
-  const mounting = createMounting(platform, layout, send);
+  const mounting = createMounting(platform, screen.scale, layout, send);
 
   /** Loads the view's address as far as the app can tell. What a phone doesn't load is an error of the test. */
   function load(view: View) {

@@ -7,7 +7,7 @@ import { settle } from './settle';
 const BALANCE = '/api/virtualCurrency/userAcount';
 
 test('coins are sold and spent on the ground of the present balance alone', async () => {
-  const openedBy = `daverezoda:///items/${itemNamed('简·爱', 3).id}`;
+  const openedBy = `daverezoda:///items/${itemNamed('封神演义', 3).id}`;
   const phone = await startPhone('ios', { openedBy, signedIn: true });
   const texts = () =>
     seenOn(phone)
@@ -47,6 +47,8 @@ test('coins are sold and spent on the ground of the present balance alone', asyn
   await phone.tap('提交订单');
   await phone.tap('重新获取余额');
   await phone.see('1800Kelbo');
-  await phone.see('确认支付');
+  // As much as the book costs.
+  await settle(phone);
+  expect(texts()).not.toContain('余额不足，去充值');
   expect(phone.errors).toEqual([]);
 });

@@ -58,7 +58,7 @@ export function BaseShoppingCard({
 }: BaseShoppingCardProps) {
   const center = (
     <View style={[cardStyles.band, cardStyles.strip, styles.center]}>
-      <Text style={cardStyles.text}>
+      <Text style={[cardStyles.text, styles.balanceLine]}>
         余额 <Text style={styles.balance}>{formatYuan(card.balance)}</Text>
       </Text>
       {renderCenterRight ? (
@@ -124,6 +124,7 @@ const styles = createStyles({
   smallRing: { bottom: -60, right: 90, width: 120, height: 120 },
   top: { flex: 2 },
   center: { flex: 3 },
+  balanceLine: { lineHeight: 36 },
   balance: { fontSize: 24, fontWeight: '600', color: theme.white },
   link: {
     height: 24,

@@ -34,7 +34,7 @@ function drawUsage({ eventId, createdAt, delta, remain, type }: GiftCardUsage) {
     <View style={styles.row}>
       <View style={styles.line}>
         <Text>订单号{eventId}</Text>
-        <Text kind="note">
+        <Text kind="note" style={styles.amountLine}>
           <Text kind="price" style={styles.amount}>{`${sign} ${formatYuan(delta)}`}</Text>
           {sign === '+' && '(退还)'}
         </Text>
@@ -59,5 +59,6 @@ const styles = createStyles({
     ...getBorderStyle(),
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  amountLine: { lineHeight: 27 },
   amount: { fontSize: theme.font_size_headline },
 });

@@ -92,7 +92,7 @@ const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard;
   <View style={cardStyles.row}>
     <CardFace cardNum={card.cardNumber} total={card.totalAmount}>
       <View style={[cardStyles.band, cardStyles.strip, styles.band]}>
-        <Text style={cardStyles.text}>
+        <Text style={[cardStyles.text, styles.secretLine]}>
           卡密{' '}
           <Text selectable style={styles.secret}>
             {card.secretValue}
@@ -116,6 +116,7 @@ const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard;
 const styles = createStyles({
   top: { height: theme.space_md },
   band: { flex: 3 },
+  secretLine: { lineHeight: 27 },
   secret: { fontSize: theme.font_size_headline, fontWeight: '600', letterSpacing: 1, color: theme.white },
   bind: { width: 64, borderColor: 'transparent', backgroundColor: theme.gold },
 });

@@ -17,7 +17,8 @@ const styles = createStyles({
 export function Text({ kind, style, ...props }: TextProps) {
   const inside = useContext(InsideText);
   const own = StyleSheet.flatten<TextStyle>([!inside && styles.base, kind && textKinds[kind], style]);
-  const lineHeight = own.lineHeight ?? (own.fontSize && own.fontSize * lineRatio);
+  // Phones take a line's height from its first piece alone. A smaller piece there would cut off the tops of the others.
+  const lineHeight = inside ? undefined : (own.lineHeight ?? (own.fontSize && own.fontSize * lineRatio));
   const text = <NativeText allowFontScaling={false} {...props} style={[own, { lineHeight }]} />;
   return inside || typeof props.children === 'string' ? text : <InsideText value>{text}</InsideText>;
 }

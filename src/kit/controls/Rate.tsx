@@ -34,7 +34,8 @@ export function Rate({
 }: RateProps) {
   const whole = Math.floor(activedStars);
   const part = Number((activedStars - whole).toFixed(2));
-  const gap = { marginRight: margin || 12 };
+  // Inside the touch area: a tap between two stars counts, too.
+  const gap = { paddingRight: margin || 12 };
   const stars = Array.from({ length: maxStars }, (_, index) => index + 1);
   const drawing = (star: number) => (
     <>

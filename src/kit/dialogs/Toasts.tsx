@@ -19,22 +19,25 @@ const icons = {
 export function Toasts() {
   const { plain, rich } = useSyncExternalStore(watchToasts, shownToasts, shownToasts);
   return (
-    <View style={[StyleSheet.absoluteFill, styles.centre]} pointerEvents={rich?.mask ? 'auto' : 'none'}>
-      <View aria-live="polite" role="status" style={styles.column}>
-        {rich && (
-          <View style={[styles.box, rich.kind !== 'info' && styles.tall]}>
-            <Sign kind={rich.kind} />
-            {typeof rich.text === 'string'
-              ? rich.text && <Text style={styles.text}>{rich.text}</Text>
-              : rich.text}
-          </View>
-        )}
-        {plain ? (
-          <View style={styles.box}>
-            <Text style={styles.text}>{plain}</Text>
-          </View>
-        ) : null}
-      </View>
+    <View
+      aria-live="polite"
+      role="status"
+      pointerEvents={rich?.mask ? 'auto' : 'none'}
+      style={[StyleSheet.absoluteFill, styles.layer]}
+    >
+      {rich && (
+        <View style={[styles.box, rich.kind !== 'info' && styles.tall]}>
+          <Sign kind={rich.kind} />
+          {typeof rich.text === 'string'
+            ? rich.text && <Text style={styles.text}>{rich.text}</Text>
+            : rich.text}
+        </View>
+      )}
+      {plain ? (
+        <View style={[styles.box, styles.plain]}>
+          <Text style={styles.text}>{plain}</Text>
+        </View>
+      ) : null}
     </View>
   );
 }
@@ -46,8 +49,7 @@ function Sign({ kind }: { kind: ToastKind }) {
 }
 
 const styles = createStyles({
-  centre: { alignItems: 'center', justifyContent: 'center' },
-  column: { alignItems: 'center', gap: 12, maxWidth: 300 },
+  layer: { alignItems: 'center', justifyContent: 'center' },
   box: {
     maxWidth: 260,
     paddingVertical: 10,
@@ -57,6 +59,8 @@ const styles = createStyles({
     alignItems: 'center',
     gap: 8,
   },
+  // The middle belongs to the retry button of a page that failed to load, which this toast often reports.
+  plain: { position: 'absolute', top: '30%' },
   tall: { minWidth: 116, minHeight: 104, paddingVertical: 18, justifyContent: 'center' },
   // The maximum breaks a long Latin word, which would overflow the centred box at both sides.
   text: { maxWidth: '100%', color: theme.white, fontSize: theme.font_size_base, textAlign: 'center' },

@@ -33,7 +33,8 @@ export function Wheel(props: WheelProps) {
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         decelerationRate="fast"
-        snapToInterval={ROW_HEIGHT_PX}
+        // Android cuts an interval to whole pixels, so that a wheel with many rows would rest between two of them.
+        snapToOffsets={options.map((_, index) => index * ROW_HEIGHT_PX)}
         scrollEventThrottle={16}
         contentOffset={start}
         contentContainerStyle={room}
