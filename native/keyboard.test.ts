@@ -20,17 +20,20 @@ test('a sheet that opens while the keyboard is up stands above it', async () => 
   expect(phone.errors).toEqual([]);
 });
 
+const fieldNamed = (phone: Awaited<ReturnType<typeof startPhone>>, name: string) =>
+  phone.until('field', () =>
+    phone
+      .views()
+      .findLast(({ viewName, props }) => /TextInput/.test(viewName) && props.accessibilityLabel === name),
+  );
+
 test('in a sheet on a small iPhone the field that has the focus stays above the keyboard', async () => {
   const phone = await startPhone('ios', {
     openedBy: `daverezoda:///items/${itemNamed('我是猫').id}`,
     screen: { width: 320, height: 568, scale: 2 },
   });
   await phone.tap('加入购物车');
-  const field = await phone.until('field', () =>
-    phone
-      .views()
-      .findLast(({ viewName, props }) => /TextInput/.test(viewName) && props.accessibilityLabel === '数量'),
-  );
+  const field = await fieldNamed(phone, '数量');
   phone.send(field, 'topFocus', { target: field.tag });
   const endCoordinates = { screenX: 0, screenY: 568 - KEYBOARD_HEIGHT, width: 320, height: KEYBOARD_HEIGHT };
   phone.device.host.send('keyboardWillShow', { endCoordinates });
@@ -95,4 +98,20 @@ test('whoever goes on at the end of a long paragraph sees it above the keyboard'
   await phone.type('正文第2段', '写在雨天的下午。'.repeat(70));
   await phone.until('more lines', () => phone.mounting.placeOf(field).height > height);
   await phone.until('the last of them above the keyboard', isSeen);
+});
+
+test('a form shows the field that has the focus above the keyboard, and its button if that fits', async () => {
+  const phone = await startPhone('ios', { signedIn: true, screen: { width: 375, height: 667, scale: 2 } });
+  await phone.see('首页');
+  phone.open('/addaddress');
+  const field = await fieldNamed(phone, '邮编');
+  phone.send(field, 'topFocus', { target: field.tag });
+  phone.device.host.send('keyboardWillShow', { endCoordinates: { height: KEYBOARD_HEIGHT } });
+  const button = await phone.see('保存');
+  await phone.until('field and button above the keyboard', () =>
+    [field, button].every((view) => {
+      const { y, height } = phone.mounting.placeOf(view);
+      return phone.mounting.isStill() && y > 0 && y + height <= 667 - KEYBOARD_HEIGHT;
+    }),
+  );
 });

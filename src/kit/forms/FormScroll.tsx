@@ -4,9 +4,9 @@ import { Keyboard, ScrollView, View } from 'react-native';
 import type { StyleProp, TextInput, ViewStyle } from 'react-native';
 import { coveredProps } from '../host/focus';
 import { useKeyboardHeight } from '../host/keyboard';
+import { KeyboardRoom, type KeyboardRoomHandle } from '../lists/KeyboardRoom';
 import { createStyles } from '../styles';
 import { FormLockContext } from './form-lock';
-import { undoPagePan } from './page-pan';
 
 /** Called by each text field when it gets the focus. */
 export const FocusedFieldContext = createContext<(field: TextInput) => void>(() => {});
@@ -26,10 +26,6 @@ interface FormScrollProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const FIELD_MARGIN_PX = 12;
-/** The time the page needs to resize for the keyboard. */
-const SETTLE_DELAY_MS = 60;
-
 /**
  * Scrolls a form so that the focused field stays above the keyboard, along with the fields and the button
  * after it as far as they fit. A form that fits doesn't scroll.
@@ -40,38 +36,14 @@ export function FormScroll({ children, footer, fills, onScroll, style, ...props 
   const keyboard = useKeyboardHeight();
   const scroller = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  const field = useRef<TextInput>(null);
   const offset = useRef(0);
-  const contentHeight = useRef(0);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-
-  const showField = useCallback(() => {
-    undoPagePan();
-    field.current?.measureInWindow((_x, fieldTop, _width, fieldHeight) =>
-      frame.current?.measureInWindow((_left, top, _frameWidth, room) => {
-        const above = fieldTop - top + offset.current - FIELD_MARGIN_PX;
-        const hidden = fieldTop < top || fieldTop + fieldHeight + FIELD_MARGIN_PX > top + room;
-        const restFits = contentHeight.current - above <= room;
-        if (restFits) scroller.current?.scrollTo({ y: Math.max(0, contentHeight.current - room) });
-        else if (hidden) scroller.current?.scrollTo({ y: Math.max(0, above) });
-      }),
-    );
-  }, []);
-  const showSoon = useCallback(() => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(showField, SETTLE_DELAY_MS);
-  }, [showField]);
-  const focused = useCallback(
-    (input: TextInput) => {
-      field.current = input;
-      showSoon();
-    },
-    [showSoon],
+  const keyboardRoom = useRef<KeyboardRoomHandle>(null);
+  const frameOf = useCallback(() => frame.current, []);
+  const scrollBy = useCallback(
+    (distance: number) => scroller.current?.scrollTo({ y: Math.max(0, offset.current + distance) }),
+    [],
   );
-  useEffect(() => {
-    if (keyboard > 0) showSoon();
-  }, [keyboard, showSoon]);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const showField = useCallback((field: TextInput) => keyboardRoom.current?.show(field), []);
   useEffect(() => {
     if (isSending) Keyboard.dismiss();
   }, [isSending]);
@@ -93,11 +65,9 @@ export function FormScroll({ children, footer, fills, onScroll, style, ...props 
             offset.current = nativeEvent.contentOffset.y;
             onScroll?.(offset.current);
           }}
-          onContentSizeChange={(_width, height) => {
-            contentHeight.current = height;
-          }}
         >
-          <FocusedFieldContext value={focused}>{children}</FocusedFieldContext>
+          <FocusedFieldContext value={showField}>{children}</FocusedFieldContext>
+          <KeyboardRoom ref={keyboardRoom} frameOf={frameOf} scrollBy={scrollBy} isForm />
         </ScrollView>
       </View>
       <FormLockContext value={setLocked}>{footer}</FormLockContext>

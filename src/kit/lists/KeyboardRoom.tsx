@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useImperativeHandle, useRef, us
 import type { Ref } from 'react';
 import { View } from 'react-native';
 import type { TextInput } from 'react-native';
+import { undoPagePan } from '../forms/page-pan';
 import { useKeyboardHeight } from '../host/keyboard';
 import { getWindowHeight } from '../styles';
 
@@ -22,6 +23,8 @@ export interface KeyboardRoomHandle {
 interface KeyboardRoomProps {
   frameOf(): Measurable | null | undefined;
   scrollBy(distance: number): void;
+  /** A form ends above the keyboard, and also shows what follows the field if that fits: the next fields, and the button. */
+  isForm?: boolean;
   ref: Ref<KeyboardRoomHandle>;
 }
 
@@ -31,8 +34,9 @@ const LINE_HEIGHT_PX = 24;
 const SETTLE_DELAY_MS = 60;
 
 /** The last thing in a list: as high as what the keyboard covers of it while one of its fields has the focus. */
-export function KeyboardRoom({ frameOf, scrollBy, ref }: KeyboardRoomProps) {
+export function KeyboardRoom({ frameOf, scrollBy, isForm, ref }: KeyboardRoomProps) {
   const keyboard = useKeyboardHeight();
+  const end = useRef<View>(null);
   const field = useRef<TextInput>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [height, setHeight] = useState(0);
@@ -44,13 +48,19 @@ export function KeyboardRoom({ frameOf, scrollBy, ref }: KeyboardRoomProps) {
   /** Calls back with the height of what the keyboard covers, and with the top and the bottom of the rest. */
   const measureRoom = (next: (covered: number, top: number, bottom: number) => void) =>
     frameOf()?.measureInWindow((_left, top, _width, frameHeight) => {
-      const covered = Math.max(0, top + frameHeight - (getWindowHeight() - keyboard));
+      const covered = isForm ? 0 : Math.max(0, top + frameHeight - (getWindowHeight() - keyboard));
       next(covered, top, top + frameHeight - covered);
     });
 
+  const showRest = (fieldTop: number, isHidden: boolean, top: number, bottom: number) =>
+    end.current?.measureInWindow((_left, contentEnd) => {
+      if (contentEnd - fieldTop <= bottom - top) scrollBy(contentEnd - bottom);
+      else if (isHidden || fieldTop < top) scrollBy(fieldTop - top);
+    });
   const showField = useEffectEvent(() => {
-    const input = keyboard && field.current?.isFocused() ? field.current : undefined;
+    const input = (keyboard || isForm) && field.current?.isFocused() ? field.current : undefined;
     if (!input) return setHeight(0);
+    undoPagePan();
     return measureRoom((covered, top, bottom) => {
       setHeight(covered);
       clearTimeout(timer.current);
@@ -63,7 +73,8 @@ export function KeyboardRoom({ frameOf, scrollBy, ref }: KeyboardRoomProps) {
             const hiddenLine = (touched.current ?? 0) + LINE_HEIGHT_PX + FIELD_MARGIN_PX - bottom;
             touched.current = undefined;
             const distance = Math.min(hidden, Math.max(fieldTop - top, hiddenLine));
-            if (distance > 0) scrollBy(distance);
+            if (isForm) showRest(fieldTop - FIELD_MARGIN_PX, hidden > 0, top, bottom);
+            else if (distance > 0) scrollBy(distance);
           }),
         SETTLE_DELAY_MS,
       );
@@ -95,5 +106,5 @@ export function KeyboardRoom({ frameOf, scrollBy, ref }: KeyboardRoomProps) {
   }, []);
   const resized = useCallback(() => countSize((count) => count + 1), []);
   useImperativeHandle(ref, () => ({ show, resized }), [show, resized]);
-  return <View style={{ height }} />;
+  return <View ref={end} style={{ height }} />;
 }
