@@ -151,7 +151,7 @@ export { ControlledImagePicker } from './forms/ControlledImagePicker';
 export { ImageInput } from './upload/ImageInput';
 export { ImagePicker } from './upload/ImagePicker';
 export type { PickedImage } from './upload/ImagePicker';
-export { useLatest } from './upload/latest';
+export { useLatest } from './basics/use-latest';
 export { showUploadFailure } from './upload/pictures';
 export { uploadWithToasts, usePhotoPopInit } from './upload/photo';
 export { PickerBtn } from './upload/PictureTile';

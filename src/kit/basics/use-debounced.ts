@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useLatest } from '../upload/latest';
+import { useLatest } from './use-latest';
 
 const DEBOUNCE_MS = 300;
 

@@ -33,7 +33,10 @@ const LINE_HEIGHT_PX = 24;
 /** The time that the room below the rows needs to appear. */
 const SETTLE_DELAY_MS = 60;
 
-/** The last thing in a list: as high as what the keyboard covers of it while one of its fields has the focus. */
+/**
+ * The last thing in a list or a form. It keeps the field that has the focus above the keyboard, and is as high as what that
+ * covers of the list.
+ */
 export function KeyboardRoom({ frameOf, scrollBy, isForm, ref }: KeyboardRoomProps) {
   const keyboard = useKeyboardHeight();
   const end = useRef<View>(null);

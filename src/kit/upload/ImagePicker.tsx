@@ -8,7 +8,7 @@ import { shieldTaps } from '../host/layers';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
 import { getWindowHeight, getWindowWidth } from '../styles';
-import { useLatest } from './latest';
+import { useLatest } from '../basics/use-latest';
 import { failureText, isWithin, sourceSheet, showUploadFailure, toRecord } from './pictures';
 
 export interface PickedImage {

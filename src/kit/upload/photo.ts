@@ -5,7 +5,7 @@ import { useDialogs } from '../dialogs/use-dialogs';
 import { shieldTaps } from '../host/layers';
 import { useShell } from '../shell';
 import type { PictureRecord } from '../shell';
-import { useLatest } from './latest';
+import { useLatest } from '../basics/use-latest';
 import {
   failureAlert,
   photoFault,
