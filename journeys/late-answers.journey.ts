@@ -87,7 +87,7 @@ function noteMoves() {
   }).observe({ type: 'layout-shift', buffered: true });
 }
 
-/** Pages that ask for an upper part by itself: `late` stands in it, and `soon` is what the others bring. */
+/** Pages that load an upper part by itself: `late` stands in it or below it, and `soon` is what the others bring. */
 const upperParts: { address: string; call: RegExp; soon: string | RegExp; late: string | RegExp }[] = [
   { address: '/buyer/order', call: /orderMsg/, soon: /实付款/, late: /谨防诈骗/ },
   { address: '/messagecenter', call: /message\/queryList/, soon: '消息中心', late: '交易物流' },
@@ -95,6 +95,8 @@ const upperParts: { address: string; call: RegExp; soon: string | RegExp; late: 
   { address: '/buyer', call: /app\/config/, soon: '我的学习', late: '我的门票' },
   { address: '/ebook-reading-end/621101', call: /wapItemDetail/, soon: '阅读完成', late: '同作者作品' },
   { address: '/shops/2', call: /get-design-data/, soon: '综合', late: '本社畅销' },
+  { address: '/items/611305', call: /purify/, soon: '返回', late: /神魔大战/ },
+  { address: '/items/241102', call: /CourseDirectory/, soon: '红楼梦人物课', late: /全40章节/ },
 ];
 
 journey('A part that comes late doesn’t push down what can already be read or tapped', async (shopper) => {

@@ -287,20 +287,30 @@ for (const flavour of phones) {
 
   journey(
     `Downloads outlive a restart and play without a network (${flavour})`,
-    async ({ open, see, gone, tap, back, offline, device, page, openSignedIn }) => {
+    async ({ open, see, gone, tap, back, offline, device, page, openSignedIn, trouble }) => {
       const [itemId, name] =
         flavour === 'android' ? [ownedAudioCourse, '红楼梦人物课'] : [ownedVideoCourse, '写意花鸟十二课'];
+      const redrawnBy = await watchRedraws(page);
       await openSignedIn(`/lessondownloader?itemId=${itemId}`);
       await device.downloadSpeed('slow');
+      await trouble('fail', '/api/knowledge/vod/get-play-auth');
+      await tap(/^章节3 /);
+      await tap('确认下载');
+      await see('下载失败');
+      await back();
       await device.network('cellular');
       await see('可用空间12.5G');
-      await tap(/^章节3 /);
-      await tap(/^章节4 /);
+      // The one that has failed, two others, and one whose tick is taken back.
+      for (const chapter of [3, 4, 6, 5, 5]) await tap(new RegExp(`^章节${chapter} `));
       await tap('确认下载');
       await see('流量提醒');
       await tap('下载');
       await see(/^暂停下载第3讲/);
       await see(/^暂停下载第4讲/);
+      expect(await page.getByRole('button', { name: /下载第5讲/ }).count()).toBe(0);
+      // Two download at a time, and the third one's row stays as it is.
+      const redrawn = await redrawnBy(() => page.waitForTimeout(1000));
+      expect(new Set(redrawn.flatMap((text) => /^第[46]讲/.exec(text) ?? []))).toEqual(new Set(['第4讲']));
 
       await device.network('wifi');
       await open('/mylearning?queryType=getLessonOfflineUnfinished');

@@ -101,31 +101,43 @@ test('a login that has expired is asked for though the lessons have opened befor
   await phone.see('全选');
 });
 
-test('places heard without a network reach the server with the next start, unless it has later ones', async () => {
-  const heard = [itemId * 1000 + 5, itemId * 1000 + 6] as const;
-  const onServer = () =>
-    heard.map((id) => progressOf(SHOPPER.owner).find((one) => one.lessonId === id)?.viewAt);
-  progressOf(SHOPPER.owner).push({ lessonId: heard[1], viewAt: 90 });
-  const rows = heard.map((id) => ({
-    ...downloaded('v.mp4'),
-    id: `1001:v${id}`,
-    vid: `v${id}`,
-    lessonId: id,
-  }));
-  const places = heard.map((id) => ({ id: `1001:${id}`, itemId, viewAt: 30, serverViewAt: 0 }));
-  const phone = await startPhone('ios', {
-    signedIn: true,
-    stored: {
-      lastUser: '{"data":{"id":1001}}',
-      'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows }),
-      'quiranMobile/LessonPlaces': JSON.stringify({ version: 22, rows: places }),
-    },
-  });
-  phone.device.host.files.set('/documents/v.mp4', new File(['film'], 'v.mp4'));
-  await phone.until('the place on the server', () => onServer()[0]);
-  await settle(phone);
-  expect(onServer()).toEqual([30, 90]);
-});
+test.each([
+  ['start', true],
+  ['login, if the last one has expired', false],
+])(
+  'places heard without a network reach the server with the next %s, unless it has later ones',
+  async (_, signedIn) => {
+    const heard = [itemId * 1000 + 5, itemId * 1000 + 6] as const;
+    const onServer = () =>
+      heard.map((id) => progressOf(SHOPPER.owner).find((one) => one.lessonId === id)?.viewAt);
+    progressOf(SHOPPER.owner).push({ lessonId: heard[1], viewAt: 90 });
+    const rows = heard.map((id) => ({
+      ...downloaded('v.mp4'),
+      id: `1001:v${id}`,
+      vid: `v${id}`,
+      lessonId: id,
+    }));
+    const places = heard.map((id) => ({ id: `1001:${id}`, itemId, viewAt: 30, serverViewAt: 0 }));
+    const phone = await startPhone('ios', {
+      signedIn,
+      trouble: { trouble: 'slow=2000', path: '/api/user' },
+      stored: {
+        lastUser: '{"data":{"id":1001}}',
+        'quiranMobile/DownloadRecords': JSON.stringify({ version: 22, rows }),
+        'quiranMobile/LessonPlaces': JSON.stringify({ version: 22, rows: places }),
+      },
+    });
+    phone.device.host.files.set('/documents/v.mp4', new File(['film'], 'v.mp4'));
+    if (!signedIn) {
+      await phone.see('首页');
+      phone.open('/mylearning');
+      await phone.logIn();
+    }
+    await phone.until('the place on the server', () => onServer()[0]);
+    await settle(phone);
+    expect(onServer()).toEqual([30, 90]);
+  },
+);
 
 test('a lesson whose file the system has deleted streams, and can be downloaded again', async () => {
   const { phone, source } = await openLesson('ios', [downloaded(formerPath)], []);

@@ -6,7 +6,6 @@ export const course = defineFeature({
   registry: () => import('./registry'),
   parts: [
     'FloatAudioPlayer',
-    'CourseAuthorInfo',
     'CourseDirectory',
     'ItemCourseList',
     'lessonDownloadManager',

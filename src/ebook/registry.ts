@@ -1,5 +1,6 @@
 import type { LoadContext, Loads } from '../app/feature';
-import { followRegion, isWeb, named, showWallet } from '../app/hub';
+import { DynamicModules, followRegion, isWeb, named, showWallet } from '../app/hub';
+import { loadPurifier } from '../kit';
 import { readerModel } from './reader/model';
 import { bookrackModel } from './store/model';
 import { walletModel } from './wallet/model';
@@ -17,7 +18,16 @@ export const screens = {
 };
 
 export const parts = {
-  EbookItemWrapIndex: () => import('./item-page/EbookPage'),
+  // With its upper parts, which would push down what stands below them.
+  EbookItemWrapIndex: () =>
+    Promise.all([
+      import('./item-page/EbookPage'),
+      Promise.allSettled([
+        DynamicModules.loadModule('ItemPromotions'),
+        DynamicModules.loadModule('ItemRichText'),
+        loadPurifier(),
+      ]),
+    ]).then(([page]) => page),
   IOSCashier: () => import('./wallet/CoinSheet'),
   ebookCacheCleaner: () => named(import('./store/shelf'), 'ebookCacheCleaner'),
 };

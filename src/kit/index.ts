@@ -158,6 +158,7 @@ export { PickerBtn } from './upload/PictureTile';
 export { ImageViewer } from './viewer/ImageViewer';
 export { BaseVideo } from './viewer/BaseVideo';
 export { WebView } from './webview/WebView';
+export { loadPurifier } from './webview/purifier';
 export { readMessage } from './webview/types';
 export { useWebProcess } from './webview/use-web-process';
 export type { WebMessageEvent } from './webview/types';

@@ -4,7 +4,7 @@ import { Pending, linkTo, useOnFocus, useOneAtATime, useRoute } from '../../app/
 import { BasePage, Button, Image, ListView, Text, createStyles, theme, useOnline, useShell } from '../../kit';
 import { CourseLink } from '../common/CourseLink';
 import { Header } from '../common/Header';
-import { LessonRow, LessonSeparator } from '../common/LessonRow';
+import { LessonRow, lessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
 import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
@@ -31,7 +31,7 @@ export default function LessonCatalogScreen() {
             rows={lessons}
             keyOf={lessonKey}
             renderRow={renderRow}
-            separator={<LessonSeparator />}
+            separator={lessonSeparator}
             label="章节"
             header={
               <View style={styles.top}>

@@ -1,7 +1,7 @@
 import { memo, useCallback, useEffect, useRef } from 'react';
 import { useShop } from '../../app/hub';
 import { ListView, Svg, rem, theme, type IconName, type ListHandle } from '../../kit';
-import { LessonRow, LessonSeparator } from '../common/LessonRow';
+import { LessonRow, lessonSeparator } from '../common/LessonRow';
 import { Duration, LessonTags, Lock } from '../common/marks';
 import type { Course, PlayListEntry } from '../records';
 
@@ -50,13 +50,11 @@ export function PlayList({ onChoose }: { onChoose(lesson: PlayListEntry): void }
       rows={playList}
       keyOf={lessonKey}
       renderRow={renderRow}
-      separator={separator}
+      separator={lessonSeparator}
       label="目录"
     />
   );
 }
-
-const separator = <LessonSeparator />;
 
 interface RowProps {
   course: Course;

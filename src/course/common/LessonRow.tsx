@@ -58,11 +58,13 @@ export function LessonRow(props: LessonRowProps) {
   );
 }
 
-export const LessonSeparator = () => (
+const Separator = () => (
   <View style={styles.ground}>
     <View style={styles.line} />
   </View>
 );
+/** One element for all lists, whose rows re-render with another one. */
+export const lessonSeparator = <Separator />;
 
 const styles = createStyles({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12, backgroundColor: theme.white },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { ignoreFailure, Pending, isWeb, linkTo, useNavigation, useOnReturn, useRoute } from '../../app/hub';
 import {
   BasePage,
@@ -12,22 +12,23 @@ import {
   theme,
   useDialogs,
 } from '../../kit';
+import type { DownloadRecord } from '../../platform/database';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
-import { LessonRow, LessonSeparator } from '../common/LessonRow';
+import { LessonRow, lessonSeparator } from '../common/LessonRow';
 import { Duration, Tag, TextWithAngle, TypeIcon } from '../common/marks';
 import { NO_COURSE_TEXT, spinner } from '../common/placeholder';
 import { usePlayInfo } from '../common/use-play-info';
 import type { Course, PlayLesson } from '../records';
 import { BottomBar, hasAll, toggled } from './BottomBar';
-import { isFinished, lessonDownloadManager, statusEnum, statusText } from './manager';
+import { lessonDownloadManager, statusEnum, statusText } from './manager';
 import { freeSpaceText, sizeText } from './sizes';
-import { useDownloads } from './use-downloads';
+import { useDownload, useDownloads, useHasUnfinished } from './use-downloads';
 
 /** Lets the user pick lessons of one course to download. */
 export default function LessonDownloaderScreen() {
   const { course, lessons, pending } = usePlayInfo(useRoute('LessonDownloader').params.itemId);
-  const hasUnfinished = !useDownloads().every(isFinished);
+  const hasUnfinished = useHasUnfinished();
   const queryType = hasUnfinished ? 'getLessonOfflineUnfinished' : 'getLessonOfflineFinished';
   return (
     <BasePage
@@ -52,6 +53,11 @@ export default function LessonDownloaderScreen() {
   );
 }
 
+/** Whether a lesson can be chosen: it is neither on the device nor on its way. */
+const canChoose = ({ defaultDownloadStream }: PlayLesson, record: DownloadRecord | undefined) =>
+  !!defaultDownloadStream &&
+  (!record || record.status === statusEnum.PAUSED || record.status === statusEnum.FAILURE);
+
 function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLesson[] }) {
   const { navigate } = useNavigation();
   const records = new Map(useDownloads().map((record) => [record.lessonId, record]));
@@ -61,13 +67,7 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
   // Downloads work without knowing the free space.
   useEffect(() => void lessonDownloadManager.getFreeSpace().then(setFreeSpace, ignoreFailure), []);
 
-  const canCheck = ({ lessonId, defaultDownloadStream }: PlayLesson) => {
-    const status = records.get(lessonId)?.status;
-    return (
-      !!defaultDownloadStream &&
-      (status === undefined || status === statusEnum.PAUSED || status === statusEnum.FAILURE)
-    );
-  };
+  const canCheck = (lesson: PlayLesson) => canChoose(lesson, records.get(lesson.lessonId));
   const canCheckIds = lessons.filter(canCheck).map(lessonKey);
   const chosen = lessons.filter((lesson) => canCheck(lesson) && checkedLessonIds.includes(lesson.lessonId));
   const dialogs = useDialogs();
@@ -77,37 +77,24 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
       navigate('MyLearning', { queryType: 'getLessonOfflineUnfinished' });
     });
 
-  const renderRow = (lesson: PlayLesson) => {
-    const record = records.get(lesson.lessonId);
-    const checked = checkedLessonIds.includes(lesson.lessonId);
-    const state = record && statusText(record);
-    return (
-      <LessonRow
-        number={lesson.sequenceId}
-        name={lesson.name}
-        notes={[state]}
-        checked={checked}
-        disabled={!canCheck(lesson)}
+  const renderRow = useCallback(
+    (lesson: PlayLesson) => (
+      <Row
+        lesson={lesson}
+        type={course.type}
+        checked={checkedLessonIds.includes(lesson.lessonId)}
         onPress={() => setChecked(toggled(checkedLessonIds, [lesson.lessonId]))}
-        before={<Checkbox checked={checked} disabled={!canCheck(lesson)} style={styles.box} />}
-        after={
-          <Text kind="note">{sizeText(lesson.defaultDownloadStream?.size ?? 0, record?.progress ?? 0)}</Text>
-        }
-      >
-        <TypeIcon type={course.type} />
-        <Duration value={lesson.duration} />
-        {!lesson.defaultDownloadStream && <Tag name="资源错误" />}
-        {!!state && <Tag name={state} isPrimary={record.status === statusEnum.PROCESSING} />}
-      </LessonRow>
-    );
-  };
+      />
+    ),
+    [course.type, checkedLessonIds, setChecked],
+  );
   return (
     <>
       <ListView
         rows={lessons}
         keyOf={lessonKey}
         renderRow={renderRow}
-        separator={<LessonSeparator />}
+        separator={lessonSeparator}
         label="章节"
       />
       <BottomBar
@@ -129,6 +116,37 @@ function Choice({ course, lessons }: { course: Course; lessons: readonly PlayLes
         </Button>
       </BottomBar>
     </>
+  );
+}
+
+interface RowProps {
+  lesson: PlayLesson;
+  type: string;
+  checked: boolean;
+  onPress(): void;
+}
+
+function Row({ lesson, type, checked, onPress }: RowProps) {
+  const { lessonId, sequenceId, name, duration, defaultDownloadStream: stream } = lesson;
+  const record = useDownload(lessonId);
+  const state = record && statusText(record);
+  const disabled = !canChoose(lesson, record);
+  return (
+    <LessonRow
+      number={sequenceId}
+      name={name}
+      notes={[state]}
+      checked={checked}
+      disabled={disabled}
+      onPress={onPress}
+      before={<Checkbox checked={checked} disabled={disabled} style={styles.box} />}
+      after={<Text kind="note">{sizeText(stream?.size ?? 0, record?.progress ?? 0)}</Text>}
+    >
+      <TypeIcon type={type} />
+      <Duration value={duration} />
+      {!stream && <Tag name="资源错误" />}
+      {!!state && <Tag name={state} isPrimary={record.status === statusEnum.PROCESSING} />}
+    </LessonRow>
   );
 }
 

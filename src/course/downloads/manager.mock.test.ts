@@ -139,7 +139,7 @@ test('learning counts add up, and outlast a failed write and a failed report', a
   expect(trackTable.all()).toMatchObject([{ eventType: '1', readNum: 1 }]);
 });
 
-test('reports that are always refused leave one record a day and course, and no more than some months', async () => {
+test('refused reports keep each record, and too many become one a day and course, for some months', async () => {
   vi.mocked(sendBehavior).mockRejectedValue(new Error('400'));
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -148,9 +148,10 @@ test('reports that are always refused leave one record a day and course, and no 
     tracker.trackReadDuration({ userId: 1, itemId: 7, payType: 'paid' }, 10);
     tracker.writeToDB();
     if (time % 2) await tracker.reportTrackInfo();
+    if (time === 299) expect(trackTable.all()).toHaveLength(300);
   }
   vi.useRealTimers();
   const stored = trackTable.all();
   expect(stored.length).toBeLessThanOrEqual(300);
-  expect(stored.at(-2)).toMatchObject({ readDuration: 30, readNum: 1 });
+  expect(stored[0]).toMatchObject({ readDuration: 30, readNum: 1 });
 });

@@ -4,6 +4,7 @@ import type { CourseState } from '../../item/course/records';
 import type { FullItem } from '../../item/records';
 import { Text, createStyles, theme } from '../../kit';
 import { DirectoryTitle } from '../common/CourseLink';
+import { CourseAuthorInfo } from './CourseAuthorInfo';
 import { CourseListItem, type OnLessonPress } from './CourseListItem';
 
 interface CourseDirectoryProps extends Partial<CourseState> {
@@ -11,13 +12,20 @@ interface CourseDirectoryProps extends Partial<CourseState> {
   onCourseListItemPress: OnLessonPress;
 }
 
-/** The course's lesson count and its first lesson. */
-export default function CourseDirectory({
-  fullItem,
-  lessonTemp,
-  playStartAt,
-  onCourseListItemPress,
-}: CourseDirectoryProps) {
+/** The course's docent, its lesson count and its first lesson. */
+export default function CourseDirectory({ fullItem, ...lessons }: CourseDirectoryProps) {
+  const { author, docentImage, docentBrief } = fullItem.item.extra ?? {};
+  return (
+    <>
+      {author && docentImage && docentBrief ? (
+        <CourseAuthorInfo docent={author} imageUrl={docentImage} detail={docentBrief} />
+      ) : null}
+      <Directory fullItem={fullItem} {...lessons} />
+    </>
+  );
+}
+
+function Directory({ fullItem, lessonTemp, playStartAt, onCourseListItemPress }: CourseDirectoryProps) {
   const { id: itemId, shopId } = fullItem.item;
   if (!lessonTemp)
     return (

@@ -1,7 +1,7 @@
 import { useDispatch, useRoute, useShop } from '../../app/hub';
 import { itemOnSale } from '../../item';
 import { Pagination, createStyles, theme, usePagedList } from '../../kit';
-import { LessonSeparator } from '../common/LessonRow';
+import { lessonSeparator } from '../common/LessonRow';
 import { CourseListItem, type OnLessonPress } from './CourseListItem';
 
 /** All lessons of a course, page by page. */
@@ -28,7 +28,7 @@ export default function ItemCourseList({ onCourseListItemPress }: { onCourseList
           onPress={onCourseListItemPress}
         />
       )}
-      separator={<LessonSeparator />}
+      separator={lessonSeparator}
       label="目录"
       emptyText="目录为空"
       emptyImgUri="missing"

@@ -14,7 +14,7 @@ import {
   priceText,
   theme,
 } from '../../kit';
-import { LessonSeparator } from '../common/LessonRow';
+import { lessonSeparator } from '../common/LessonRow';
 import { openLesson } from '../common/open-lesson';
 import type { CourseFavorite, MyLessonCourse } from '../records';
 import { NoCourses, SwipeRow } from './parts';
@@ -27,21 +27,26 @@ const invalidTexts: Record<number, string> = {
   [-3]: '已失效',
 };
 
-const separator = <LessonSeparator />;
 const courseKey = ({ itemId }: MyLessonCourse) => itemId;
 const drawCourse = (course: MyLessonCourse) => <CourseRow course={course} />;
 const drawFavorite = (favorite: CourseFavorite) => <FavoriteRow favorite={favorite} />;
 
 export const LearningList = ({ courses }: { courses: readonly MyLessonCourse[] }) =>
   courses.length ? (
-    <ListView rows={courses} keyOf={courseKey} renderRow={drawCourse} separator={separator} label="课程" />
+    <ListView
+      rows={courses}
+      keyOf={courseKey}
+      renderRow={drawCourse}
+      separator={lessonSeparator}
+      label="课程"
+    />
   ) : (
     <NoCourses />
   );
 
 export const CollectList = ({ favorites }: { favorites: readonly CourseFavorite[] }) =>
   favorites.length ? (
-    <ListView rows={favorites} renderRow={drawFavorite} separator={separator} label="收藏" />
+    <ListView rows={favorites} renderRow={drawFavorite} separator={lessonSeparator} label="收藏" />
   ) : (
     <NoCourses />
   );

@@ -7,18 +7,14 @@ import { LessonRow } from '../common/LessonRow';
 import { Duration, Tag, TypeIcon } from '../common/marks';
 import { openLesson } from '../common/open-lesson';
 import { getFinishedDataGroupByItem } from '../downloads/manager';
-import { useDownloads } from '../downloads/use-downloads';
+import { useFinishedDownloads } from '../downloads/use-downloads';
 import type { DownloadedCourse } from '../records';
-import { EditBar, NoCourses, SwipeRow, useSelection, type Selection } from './parts';
+import { EditBar, NoCourses, SwipeRow, useSelection } from './parts';
 
 const FOLDED_LESSONS = 3;
 
 export function Downloaded() {
-  const groups = getFinishedDataGroupByItem(useDownloads());
-  const selection = useSelection(
-    'downloaded',
-    groups.flatMap(({ lessonList }) => lessonList.map(lessonKey)),
-  );
+  const groups = getFinishedDataGroupByItem(useFinishedDownloads());
   // Kept here because rows unmount when they scroll out of the window.
   const [unfoldedIds, setUnfoldedIds] = useState<readonly number[]>([]);
   if (!groups.length) return <NoCourses />;
@@ -26,19 +22,18 @@ export function Downloaded() {
     const fold = !unfoldedIds.includes(group.itemId);
     const toggleFold = () =>
       setUnfoldedIds(fold ? [...unfoldedIds, group.itemId] : unfoldedIds.filter((id) => id !== group.itemId));
-    return <ItemCollection group={group} selection={selection} fold={fold} onFold={toggleFold} />;
+    return <ItemCollection group={group} fold={fold} onFold={toggleFold} />;
   };
   return (
     <>
       <ListView rows={groups} keyOf={({ itemId }) => itemId} renderRow={renderRow} label="已下载" />
-      <EditBar selection={selection} />
+      <EditBar tab="downloaded" allIds={groups.flatMap(({ lessonList }) => lessonList.map(lessonKey))} />
     </>
   );
 }
 
 interface ItemCollectionProps {
   group: DownloadedCourse;
-  selection: Selection;
   fold: boolean;
   onFold(): void;
 }
@@ -46,11 +41,10 @@ interface ItemCollectionProps {
 /** One course's finished lessons. */
 function ItemCollection({
   group: { itemId, itemName, coverUrl, lessonList },
-  selection,
   fold,
   onFold,
 }: ItemCollectionProps) {
-  const { isEditing, has, toggle, remove } = selection;
+  const { isEditing, has, toggle, remove } = useSelection('downloaded');
   const ids = lessonList.map(lessonKey);
   const foldText = fold ? '展开' : '收起';
   return (

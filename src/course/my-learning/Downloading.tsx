@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import {
   ActivityIndicator,
@@ -13,7 +13,7 @@ import {
 import type { DownloadRecord } from '../../platform/database';
 import { lessonKey } from '../catalogue/PlayList';
 import { confirmDownload } from '../common/cellular';
-import { LessonSeparator } from '../common/LessonRow';
+import { lessonSeparator } from '../common/LessonRow';
 import { Duration, TypeIcon } from '../common/marks';
 import { getUnfinishedData, lessonDownloadManager, statusEnum, statusText } from '../downloads/manager';
 import { sizeText } from '../downloads/sizes';
@@ -26,7 +26,6 @@ const ANSWER_TIMEOUT_MS = 8000;
 export function Downloading() {
   const all = useDownloads();
   const records = getUnfinishedData(all);
-  const selection = useSelection('downloading', records.map(lessonKey));
 
   // After a tap, the spinner shows until the records change.
   const [request, setRequest] = useState<{ before: typeof all }>();
@@ -36,60 +35,71 @@ export function Downloading() {
     return () => clearTimeout(timer);
   }, [request]);
   const dialogs = useDialogs();
-  const start = (lessonIds: readonly number[]) =>
-    confirmDownload(dialogs, (hasAgreed) => {
-      setRequest({ before: lessonDownloadManager.getAllData() });
-      void lessonDownloadManager.startDownloadByLessonIds(lessonIds, hasAgreed);
-    });
-  const pause = (lessonIds: readonly number[]) => {
-    setRequest({ before: all });
-    lessonDownloadManager.pauseDownloadByLessonIds(lessonIds);
-  };
+  const { actions, renderRow } = useMemo(() => {
+    const noteRequest = () => setRequest({ before: lessonDownloadManager.getAllData() });
+    const start = (lessonIds: readonly number[]) =>
+      confirmDownload(dialogs, (hasAgreed) => {
+        noteRequest();
+        void lessonDownloadManager.startDownloadByLessonIds(lessonIds, hasAgreed);
+      });
+    const pause = (lessonIds: readonly number[]) => {
+      noteRequest();
+      lessonDownloadManager.pauseDownloadByLessonIds(lessonIds);
+    };
+    return {
+      actions: { 开始: start, 暂停: pause },
+      renderRow: (record: DownloadRecord) => <Row {...{ record, start, pause }} />,
+    };
+  }, [dialogs]);
 
   if (!records.length) return <NoCourses />;
-  const renderRow = (record: DownloadRecord) => {
-    const { lessonId, lessonName, type, duration, status, size, progress } = record;
-    const isRunning = status === statusEnum.PROCESSING;
-    return (
-      <SwipeRow onDelete={() => selection.remove([lessonId])}>
-        <View style={styles.row}>
-          {selection.isEditing && (
-            <Checkbox
-              name={lessonName}
-              checked={selection.has([lessonId])}
-              onChange={() => selection.toggle([lessonId])}
-            />
-          )}
-          <View style={styles.words}>
-            <Text numberOfLines={1} style={styles.name}>
-              {lessonName}
-            </Text>
-            <View style={styles.marks}>
-              <TypeIcon type={type} />
-              <Duration value={duration} />
-              <Text kind="note" style={[styles.status, status === statusEnum.PAUSED && styles.paused]}>
-                {statusText(record)}
-              </Text>
-              <Text kind="note">{sizeText(size, progress)}</Text>
-            </View>
-          </View>
-          <Pressable
-            role="button"
-            name={`${isRunning ? '暂停' : '开始'}下载${lessonName}`}
-            onPress={() => (isRunning ? pause : start)([lessonId])}
-          >
-            <Progress progress={progress} type={isRunning ? 'pause' : 'play'} />
-          </Pressable>
-        </View>
-      </SwipeRow>
-    );
-  };
   return (
     <>
-      <ListView rows={records} renderRow={renderRow} separator={<LessonSeparator />} label="下载中" />
-      <EditBar selection={selection} actions={{ 开始: start, 暂停: pause }} />
+      <ListView rows={records} renderRow={renderRow} separator={lessonSeparator} label="下载中" />
+      <EditBar tab="downloading" allIds={records.map(lessonKey)} actions={actions} />
       <ActivityIndicator toast animating={request?.before === all} />
     </>
+  );
+}
+
+interface RowProps {
+  record: DownloadRecord;
+  start(lessonIds: readonly number[]): void;
+  pause(lessonIds: readonly number[]): void;
+}
+
+function Row({ record, start, pause }: RowProps) {
+  const { isEditing, has, toggle, remove } = useSelection('downloading');
+  const { lessonId, lessonName, type, duration, status, size, progress } = record;
+  const isRunning = status === statusEnum.PROCESSING;
+  return (
+    <SwipeRow onDelete={() => remove([lessonId])}>
+      <View style={styles.row}>
+        {isEditing && (
+          <Checkbox name={lessonName} checked={has([lessonId])} onChange={() => toggle([lessonId])} />
+        )}
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {lessonName}
+          </Text>
+          <View style={styles.marks}>
+            <TypeIcon type={type} />
+            <Duration value={duration} />
+            <Text kind="note" style={[styles.status, status === statusEnum.PAUSED && styles.paused]}>
+              {statusText(record)}
+            </Text>
+            <Text kind="note">{sizeText(size, progress)}</Text>
+          </View>
+        </View>
+        <Pressable
+          role="button"
+          name={`${isRunning ? '暂停' : '开始'}下载${lessonName}`}
+          onPress={() => (isRunning ? pause : start)([lessonId])}
+        >
+          <Progress progress={progress} type={isRunning ? 'pause' : 'play'} />
+        </Pressable>
+      </View>
+    </SwipeRow>
   );
 }
 

@@ -1,4 +1,3 @@
-import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Pending, useDispatch, useEffectState, useNavigation, useShop, useOnReturn } from '../../app/hub';
 import {
@@ -15,7 +14,7 @@ import {
 import { TextWithAngle } from '../common/marks';
 import { spinner } from '../common/placeholder';
 import { useCanRefresh } from '../common/use-can-refresh';
-import { isFinished, lessonDownloadManager } from '../downloads/manager';
+import { useHasUnfinished } from '../downloads/use-downloads';
 import type { LearningTab } from '../records';
 import { CollectList, LearningList } from './CourseLists';
 import { Downloaded } from './Downloaded';
@@ -45,9 +44,6 @@ const mainTabs: readonly MainTab[] = [
   },
 ];
 
-const { subscribe, getAllData } = lessonDownloadManager;
-const hasUnfinished = () => !getAllData().every(isFinished);
-
 /** The user's courses, favourites and downloads. Works offline, so that downloads stay reachable. */
 export default function MyLearningScreen() {
   const dispatch = useDispatch();
@@ -55,7 +51,7 @@ export default function MyLearningScreen() {
   const { currentTab, learningRecent, buyRecent, collect } = useShop(({ myLearning }) => myLearning);
   const { loading, failure } = useEffectState('myLearning/showTab');
   const isReloading = useEffectState('myLearning/load', currentTab).loading;
-  const isDownloading = useSyncExternalStore(subscribe, hasUnfinished);
+  const isDownloading = useHasUnfinished();
   const show = (tab: LearningTab) => dispatch({ type: 'myLearning/showTab', payload: { tab } });
 
   const active = mainTabs.findIndex(({ subTabs }) => subTabs.some(([tab]) => tab === currentTab));

@@ -31,21 +31,16 @@ export function SwipeRow({ onDelete, children }: { onDelete(): void; children: R
   );
 }
 
-/**
- * The edit mode of an offline tab that lists `allIds`. Stored in the model, so it survives leaving the
- * screen.
- */
-export function useSelection(tab: OfflineTab, allIds: readonly number[]) {
+/** The edit mode of an offline tab. Stored in the model, so it survives leaving the screen. */
+export function useSelection(tab: OfflineTab) {
   const dispatch = useDispatch();
   const ticked = useShop(({ myLearning }) => myLearning.selection[tab]);
-  // A lesson whose download finishes leaves this tab, and must leave the selection too.
-  const ids = ticked?.filter((id) => allIds.includes(id)) ?? [];
+  const ids = ticked ?? [];
   const set = (lessonIds: readonly number[] | undefined) =>
     dispatch({ type: 'myLearning/select', payload: { tab, lessonIds } });
   return {
     isEditing: !!ticked,
     ids,
-    allIds,
     set,
     has: (lessonIds: readonly number[]) => hasAll(ids, lessonIds),
     toggle: (lessonIds: readonly number[]) => set(toggled(ids, lessonIds)),
@@ -53,16 +48,19 @@ export function useSelection(tab: OfflineTab, allIds: readonly number[]) {
       void dispatch({ type: 'myLearning/deleteDownloadByLessonIds', payload: { lessonIds } }),
   };
 }
-export type Selection = ReturnType<typeof useSelection>;
 
 interface EditBarProps {
-  selection: Selection;
+  tab: OfflineTab;
+  /** The tab's lessons. */
+  allIds: readonly number[];
   /** Extra actions on the selected lessons, by button caption. */
   actions?: Record<string, (lessonIds: readonly number[]) => void>;
 }
 
-export function EditBar({ selection, actions }: EditBarProps) {
-  const { isEditing, ids, allIds, set, has, toggle, remove } = selection;
+export function EditBar({ tab, allIds, actions }: EditBarProps) {
+  const { isEditing, ids: ticked, set, has, toggle, remove } = useSelection(tab);
+  // A lesson whose download finishes leaves its tab, and must leave the selection too.
+  const ids = ticked.filter((id) => allIds.includes(id));
   const confirmDelete = useConfirmDelete();
   if (!isEditing)
     return (

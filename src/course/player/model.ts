@@ -227,7 +227,10 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
     },
   },
   on: {
-    'user/baseUser': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
+    'user/baseUser'({ payload }, context) {
+      lessonDownloadManager.handleUserChange(payload.baseUser.id);
+      void rejoinServer(context);
+    },
     'user/setDataAfterLogin': ({ payload }) => lessonDownloadManager.handleUserChange(payload.baseUser.id),
     'user/resetDataAfterLogout'(_, context) {
       context.put(noCourse);

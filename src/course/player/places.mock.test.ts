@@ -15,6 +15,7 @@ import {
   sources,
   store,
 } from '../../../test/lesson-player';
+import { session } from '../../app/session';
 import { delay } from '../../base/text';
 import { placeTable } from '../../platform/database';
 import { lessonDownloadManager as manager } from '../downloads/manager';
@@ -129,6 +130,7 @@ test.each([
   ['reaches the server once, though the lesson was deleted', true, [[1, 12]]],
   ['is no reason to ask for an expired course again and again', false, []],
 ])('what was heard offline %s', async (_, isPaid, sent) => {
+  vi.spyOn(session, 'user').mockReturnValue({ id: 1 });
   const { course, download } = await open('audio');
   await download();
   await restart();
@@ -167,12 +169,15 @@ test('a course that was opened offline is complete on the return to the app, and
   expect(setSource).not.toHaveBeenCalled();
 });
 
-test('a place whose answer comes after a change of users is noted for its own user', async () => {
-  const { download } = await open('audio');
-  await download();
+test('a place whose answer comes after a change of users is noted for its own user, and no other is sent', async () => {
+  await open('audio');
+  const unsent = { itemId: 7, viewAt: 12, serverViewAt: 5 };
+  for (const id of ['1:1', '1:2']) placeTable.put({ ...unsent, id });
   let accept: (isKept: boolean) => void = () => {};
-  vi.mocked(syncPlayProgress).mockReturnValue(new Promise((resolve) => (accept = resolve)));
-  hear(12);
+  vi.mocked(syncPlayProgress)
+    .mockClear()
+    .mockReturnValue(new Promise((resolve) => (accept = resolve)));
+  await query(7);
   manager.handleUserChange(2);
   await manager.ready();
   placeTable.put({ id: '2:1', itemId: 7, viewAt: 50, serverViewAt: 50 });
@@ -181,8 +186,10 @@ test('a place whose answer comes after a change of users is noted for its own us
   const onServer = placeTable.all().map(({ id, serverViewAt }) => [id, serverViewAt]);
   expect(onServer).toEqual([
     ['1:1', 12],
+    ['1:2', 5],
     ['2:1', 50],
   ]);
+  expect(sent()).toEqual([[1, 12]]);
 });
 
 const sent = () => vi.mocked(syncPlayProgress).mock.calls;

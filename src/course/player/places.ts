@@ -50,7 +50,7 @@ export function startFromPlace(lessonId: number) {
 
 async function send(id: string) {
   const place = find(id);
-  if (!place || !isUnsent(place)) return;
+  if (!place || !isOwn(place) || !isUnsent(place)) return;
   const { viewAt } = place;
   if (!(await syncPlayProgress(lessonIdOf(place), viewAt))) return;
   takenAt.set(id, Date.now());
@@ -80,7 +80,7 @@ async function sendPlaces(itemId: number) {
 export function settlePlaces({ itemId, isPaid, lessonPlayList }: LessonPlayInfo, askedAt: number) {
   if (!isPaid) {
     // Without a login, the server says so of every course.
-    if (!session.hasExpired()) foreignCourses.add(ownId(itemId));
+    if (session.user()) foreignCourses.add(ownId(itemId));
     return;
   }
   foreignCourses.delete(ownId(itemId));

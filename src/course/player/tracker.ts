@@ -57,8 +57,12 @@ function writeToDB() {
   }
 }
 
-/** While reports are refused, one record a day and course is enough, and the oldest ones are given up. */
+/**
+ * While reports are refused: leaves one record a day and course, and gives up the oldest ones. Only if there are too many,
+ * because the server may know the merged id already, from a report whose response was lost.
+ */
 function condense(stored: readonly TrackInfo[]) {
+  if (stored.length <= MAX_UNREPORTED) return;
   const sums = new Map<string, TrackInfo>();
   for (const record of stored) {
     const counted = record.combineId.slice(0, record.combineId.lastIndexOf('|'));
@@ -66,7 +70,6 @@ function condense(stored: readonly TrackInfo[]) {
     const sum = sums.get(counted);
     sums.set(counted, sum ? { ...sum, [field]: sum[field] + record[field] } : record);
   }
-  if (sums.size === stored.length && sums.size <= MAX_UNREPORTED) return;
   database.write(() => {
     trackTable.remove(...stored.map(({ combineId }) => combineId));
     [...sums.values()].slice(-MAX_UNREPORTED).forEach(trackTable.put);

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View, type LayoutChangeEvent } from 'react-native';
 import { linkTo } from '../../app/hub';
 import type { ItemId } from '../../base/item-types';
@@ -23,7 +24,7 @@ const textOnly = ({ parent }: CommentThread): CommentThread => ({
 });
 
 /** The first comment, with a link to all comments. */
-export function CommentsBlock({
+export const CommentsBlock = memo(function CommentsBlock({
   itemId,
   comments,
   isShowHeader = true,
@@ -59,7 +60,7 @@ export function CommentsBlock({
       )}
     </View>
   );
-}
+});
 export default CommentsBlock;
 
 const styles = createStyles({

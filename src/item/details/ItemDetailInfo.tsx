@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { SegmentedControl, Text, createStyles, getWindowHeight, theme } from '../../kit';
 import { SegmentSelect } from '../course/SegmentSelect';
@@ -30,7 +30,7 @@ interface ItemDetailInfoProps {
 }
 
 /** The long description, the attribute tables and the after-sale policy. */
-export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
+export const ItemDetailInfo = memo(function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
   // The details load only when they are scrolled near the viewport.
   const shouldShowDetail = useIsNear(page, 'detail');
   const { item: dto, itemDetail } = item.fullItemDTO;
@@ -61,7 +61,7 @@ export function ItemDetailInfo({ item, sections: page }: ItemDetailInfoProps) {
       {shouldShowDetail && key === 'material' && <RichText html={dto.extra?.reminder ?? ''} />}
     </View>
   );
-}
+});
 
 const styles = createStyles({
   block: { marginTop: 8, backgroundColor: theme.white },

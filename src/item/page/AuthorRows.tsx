@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { linkTo } from '../../app/hub';
 import { NavLine, Text, createStyles, theme } from '../../kit';
 import type { FullItem } from '../records';
@@ -7,7 +8,7 @@ import { basicAttributesOf, worksLink } from './works';
 const linkedAttributes = ['出版社', '作者', '译者'];
 
 /** Links to more works of the author, translator and publisher, and to the book's other editions. */
-export function AuthorRows({ item }: { item: FullItem }) {
+export const AuthorRows = memo(function AuthorRows({ item }: { item: FullItem }) {
   const { relationItemId, relationCount } = item;
   const { id, extra } = item.fullItemDTO.item;
   const people = basicAttributesOf(item.fullItemDTO.item).filter(({ attrKey }) =>
@@ -43,7 +44,7 @@ export function AuthorRows({ item }: { item: FullItem }) {
       ) : null}
     </Gap>
   );
-}
+});
 
 const styles = createStyles({
   left: { flexGrow: 72 },

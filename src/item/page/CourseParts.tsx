@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { MainPart, Part, useShop } from '../../app/hub';
+import { MainPart, useModule, useShop } from '../../app/hub';
 import { createStyles } from '../../kit';
 import { usePlayer } from '../course/use-player';
 import type { RecommendEntry } from '../recommend/records';
@@ -17,21 +17,19 @@ interface CoursePartsProps {
 /** A course's blocks, which replace a book's author, SKU and comment blocks. */
 export function CourseParts({ item, isAwaited, recommended, sameAuthor }: CoursePartsProps) {
   const { openLesson } = usePlayer(item);
-  const { id, extra } = item.fullItemDTO.item;
-  const course = useShop((state) => state.item.courses[id]);
-  const { author, docentImage, docentBrief } = extra ?? {};
+  const course = useShop((state) => state.item.courses[item.fullItemDTO.item.id]);
+  const directory = useModule('CourseDirectory');
+  // Until then, what stands below it would be pushed down.
+  const isComing = !directory.module && !directory.failed;
   return (
     <>
-      {author && docentImage && docentBrief ? (
-        <Part name="CourseAuthorInfo" docent={author} imageUrl={docentImage} detail={docentBrief} />
-      ) : null}
       <MainPart
         name="CourseDirectory"
         fullItem={item.fullItemDTO}
         {...course}
         onCourseListItemPress={openLesson}
       />
-      {isAwaited ? (
+      {isAwaited || isComing ? (
         <View style={styles.place} />
       ) : (
         <ItemRecommend

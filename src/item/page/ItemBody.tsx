@@ -36,7 +36,8 @@ export const ItemBody = memo(function ItemBody({ item, choice, onChoose }: ItemB
   const [rules, setRules] = useState<'presell' | 'simple'>();
 
   const { module: Lower, failed, retry } = useModule('itemLowerBlocks');
-  // Rendered in slices, so that the first picture doesn't wait for content below the fold.
+  // Rendered in slices, so that the first picture doesn't wait for content below the fold. The blocks are memoised, since
+  // each slice renders the body again.
   const slices = useSlices(Lower ? 3 : 1);
   const [hasRows, hasComments, isComplete] = [slices >= 1, slices >= 2, slices >= 3];
 

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 import { getItemTagType } from '../../app/hub';
 import { MarkerText, Pressable, Svg, Text, createStyles, theme } from '../../kit';
@@ -17,7 +18,7 @@ interface ItemInfoProps {
 }
 
 /** The top of the item page: pictures, price, name and the favourite button. */
-export function ItemInfo({ item, choice, imageOffset, onRules }: ItemInfoProps) {
+export const ItemInfo = memo(function ItemInfo({ item, choice, imageOffset, onRules }: ItemInfoProps) {
   const { item: dto } = item.fullItemDTO;
   const marker = getItemTagType(dto);
   return (
@@ -36,7 +37,7 @@ export function ItemInfo({ item, choice, imageOffset, onRules }: ItemInfoProps) 
       </View>
     </View>
   );
-}
+});
 
 function Collect({ item }: { item: FullItem }) {
   const { checkIfCollect } = item;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { Part, defaultDivisionNames, useDispatch, useEffectState, useShop } from '../../app/hub';
 import { choiceOf } from '../cache';
@@ -7,7 +7,7 @@ import { Svg, Text, createStyles, theme } from '../../kit';
 import { ItemRow } from './ItemRow';
 
 /** The item page's row for the delivery region, and whether the item is in stock there. */
-export default function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: number }) {
+export default memo(function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: number }) {
   const dispatch = useDispatch();
   const { id: itemId, shopId } = item.fullItemDTO.item;
   const { divisionIds, divisionNames } = useShop(({ common }) => ({
@@ -63,7 +63,7 @@ export default function ItemDelivery({ item, skuId }: { item: FullItem; skuId?: 
       )}
     </View>
   );
-}
+});
 
 const styles = createStyles({
   block: { marginTop: theme.space_sm },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { View } from 'react-native';
 import { Part, useShop } from '../../app/hub';
 import type { FullItem } from '../records';
@@ -11,7 +11,7 @@ const MAX_IN_ROW = 3;
 const onEbookPage = { hideBottomButton: true, closeSize: 14 };
 
 /** The item page's rows for coupons and promotions, with their sheets. */
-export default function ItemPromotions({ item: { activities, ebook } }: { item: FullItem }) {
+export default memo(function ItemPromotions({ item: { activities, ebook } }: { item: FullItem }) {
   const clockLead = useShop(({ item }) => item.clockLead);
   const [sheet, setSheet] = useState<{ name?: 'coupons' | 'promotions'; openedAt: number }>({ openedAt: 0 });
   const open = (name: typeof sheet.name) => setSheet({ name, openedAt: Date.now() + clockLead });
@@ -76,7 +76,7 @@ export default function ItemPromotions({ item: { activities, ebook } }: { item: 
       />
     </View>
   );
-}
+});
 
 const styles = createStyles({
   block: { marginTop: theme.space_sm, backgroundColor: theme.white },

@@ -87,7 +87,8 @@ export function withoutChanges(changes: LineChanges, answered: LineChanges): Lin
     const left = Object.entries(change).filter(([key, value]) => value !== done?.[key as keyof LineChange]);
     if (left.length) rest[Number(id)] = Object.fromEntries(left);
   }
-  return rest;
+  // With the same object the cart doesn't re-render.
+  return JSON.stringify(rest) === JSON.stringify(changes) ? changes : rest;
 }
 
 export const withoutLines = (changes: LineChanges, lines: readonly CartLine[]): LineChanges =>

@@ -98,6 +98,18 @@ export function cartRowsOf(cart: CartGroup): CartRow[] {
       ...invalid.map((line): RowContent => ({ kind: 'invalidLine', id: `line ${line.cartLineId}`, line })),
     ]);
   return cards.flatMap((card) =>
-    card.map((row, at) => ({ ...row, isFirst: at === 0, isLast: at === card.length - 1 })),
+    card.map((row, at) => reused({ ...row, isFirst: at === 0, isLast: at === card.length - 1 })),
   );
+}
+
+const rowOfLine = new WeakMap<CartLine, CartRow>();
+
+/** The row of an unchanged line stays the same object, so that it doesn't re-render. */
+function reused(row: CartRow): CartRow {
+  if (!('line' in row)) return row;
+  const known = rowOfLine.get(row.line);
+  const looks = ['kind', 'isFirst', 'isLast', 'isDivided'] as const;
+  if (known && looks.every((look) => known[look] === row[look])) return known;
+  rowOfLine.set(row.line, row);
+  return row;
 }
