@@ -6,6 +6,7 @@ export const course = defineFeature({
   registry: () => import('./registry'),
   parts: [
     'FloatAudioPlayer',
+    'CourseAuthorInfo',
     'CourseDirectory',
     'ItemCourseList',
     'lessonDownloadManager',

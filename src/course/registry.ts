@@ -22,6 +22,7 @@ export const screens = {
 
 export const parts = {
   FloatAudioPlayer: () => import('./audio/FloatAudioPlayer'),
+  CourseAuthorInfo: () => import('./item-page/CourseAuthorInfo'),
   CourseDirectory: () => import('./item-page/CourseDirectory'),
   ItemCourseList: () => import('./item-page/ItemCourseList'),
   lessonDownloadManager: () => named(import('./downloads/manager'), 'lessonDownloadManager'),

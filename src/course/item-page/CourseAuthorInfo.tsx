@@ -7,7 +7,7 @@ interface CourseAuthorInfoProps {
   detail: string;
 }
 
-export function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAuthorInfoProps) {
+export default function CourseAuthorInfo({ docent, imageUrl, detail }: CourseAuthorInfoProps) {
   return (
     <View style={styles.block}>
       <View style={styles.docent}>

@@ -4,7 +4,7 @@ import type { CourseState } from '../../item/course/records';
 import type { FullItem } from '../../item/records';
 import { Text, createStyles, theme } from '../../kit';
 import { DirectoryTitle } from '../common/CourseLink';
-import { CourseAuthorInfo } from './CourseAuthorInfo';
+import CourseAuthorInfo from './CourseAuthorInfo';
 import { CourseListItem, type OnLessonPress } from './CourseListItem';
 
 interface CourseDirectoryProps extends Partial<CourseState> {
