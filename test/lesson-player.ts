@@ -42,6 +42,7 @@ store.register([commonModel, userModel, lessonPlayModel]);
 
 beforeEach(() => {
   router.routes = screensOf(7);
+  void changeNetwork('wifi');
   store.dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   manager.handleUserChange(1);
   vi.useRealTimers();

@@ -14,6 +14,8 @@ watchConnection((next) => {
 
 export const networkState = () => state;
 export const isNetworkConnected = () => state.isConnected;
+/** Lessons ask before they use mobile data, ebooks before they use anything but Wi-Fi. */
+export const isCellular = () => state.type === 'cellular';
 export const isWifi = () => ['wifi', 'WIFI', 'ethernet', 'ETHERNET'].includes(state.type);
 /** Whether the network is fast enough for full-quality pictures and large downloads. */
 export const isHighSpeedNetwork = isWifi;

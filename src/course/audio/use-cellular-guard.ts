@@ -1,8 +1,8 @@
 import { useCallback, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useIsFocused, useShop, useWhileFocused } from '../../app/hub';
 import { Modal } from '../../kit';
-import { watchNetwork } from '../../platform/network';
-import { CELLULAR_PLAY_TEXT, isCellular } from '../common/cellular';
+import { isCellular, watchNetwork } from '../../platform/network';
+import { CELLULAR_PLAY_TEXT } from '../common/cellular';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { PlayLesson } from '../records';
 

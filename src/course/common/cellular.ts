@@ -1,7 +1,5 @@
 import type { useDialogs } from '../../kit';
-import { networkState } from '../../platform/network';
-
-export const isCellular = () => networkState().type === 'cellular';
+import { isCellular } from '../../platform/network';
 
 export const CELLULAR_PLAY_TEXT = '当前非WI-FI环境，继续播放会被运营商收取流量费用';
 

@@ -5,9 +5,9 @@ import type { DownloadTask, MediaDownloadEvents } from '../../platform/contracts
 import { database, downloadTable, type DownloadRecord } from '../../platform/database';
 import { isMissing } from '../../platform/files';
 import { native } from '../../platform/native';
-import { watchNetwork } from '../../platform/network';
+import { isCellular, watchNetwork } from '../../platform/network';
 import { getAndPermission } from '../../platform/permissions';
-import { isCellular } from '../common/cellular';
+import { createWatchers } from '../../platform/watchers';
 import { tracker } from '../player/tracker';
 import type { Course, DownloadedCourse, PlayLesson } from '../records';
 import { devicePath, storedPath } from './paths';
@@ -28,7 +28,7 @@ const statusOfState = { Prepare: 0, Start: 1, Stop: 2, Complete: 10, Error: -1 }
 const PROGRESS_EVENTS_PER_WRITE = 4;
 
 const downloader = native('RnAliDownLoadModule');
-const listeners = new Set<() => void>();
+const { notify, watch } = createWatchers();
 let userId: number | undefined;
 let records: readonly DownloadRecord[] = [];
 let userChange = Promise.resolve();
@@ -74,7 +74,7 @@ const isShared = ({ id, vid, format, quality }: DownloadRecord) =>
 
 function readRecords() {
   records = userId ? downloadTable.all().filter(({ id }) => id.startsWith(`${userId}:`)) : [];
-  for (const listener of listeners) listener();
+  notify();
 }
 downloadTable.subscribe(readRecords);
 
@@ -128,10 +128,7 @@ export const lessonDownloadManager = {
   /** Resolves once the current user's records can be read. */
   ready: () => userChange,
   getAllData: () => records,
-  subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
+  subscribe: watch,
 
   /** After app start or a change of user, no download is running: unfinished ones show as paused. */
   handleUserChange(user: number | undefined | Promise<number | undefined>) {

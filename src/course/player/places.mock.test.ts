@@ -24,7 +24,6 @@ import { collectCheck, getLessonPlayInfo, syncPlayProgress } from '../services';
 import { placeOf } from './places';
 
 vi.mock('../../platform/flags', async (original) => ({ ...(await original<object>()), isWeb: false }));
-vi.mock('../common/cellular');
 vi.mock('../services');
 
 test.each([
@@ -270,7 +269,7 @@ test('rewinding counts, though an older answer about the course comes after it',
   const info = await getLessonPlayInfo(7);
   vi.mocked(getLessonPlayInfo).mockReturnValue(new Promise((done) => (respond = () => done(info))));
   const returning = query(7, true);
-  await delay(1);
+  await delay(5);
   hear(13);
   await delay(0);
   respond();

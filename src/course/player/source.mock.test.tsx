@@ -13,15 +13,15 @@ import {
 } from '../../../test/lesson-player';
 import { DispatchContext } from '../../app/store/hooks';
 import { NativeModules, sendNativeEvent } from '../../platform/browser/modules';
-import { isCellular } from '../common/cellular';
 import { lessonDownloadManager as manager } from '../downloads/manager';
 import type { Course } from '../records';
 import { getLessonPlayInfo } from '../services';
 import type { VideoPlayerHandle } from '../video/AliyunVideoPlayer';
 import { useVideoLesson } from '../video/use-video-lesson';
+import { isCellular } from '../../platform/network';
 
 vi.mock('../../platform/flags', async (original) => ({ ...(await original<object>()), isWeb: false }));
-vi.mock('../common/cellular');
+vi.mock('../../platform/network', { spy: true });
 vi.mock('../services');
 
 test.each([

@@ -2,6 +2,7 @@ import { useDeferredValue, useSyncExternalStore } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { getWindowHeight } from '../../kit';
 import type { ListHandle } from '../../kit';
+import { createWatchers } from '../../platform/watchers';
 
 export type Block = 'item' | 'detail' | 'recommend';
 
@@ -15,7 +16,7 @@ const SCROLL_DURATION_MS = 750;
 export function createSections(windowHeight = getWindowHeight) {
   const heights: Partial<Record<Block, number>> = {};
   const near: Record<Block, boolean> = { item: true, detail: false, recommend: false };
-  const watchers = new Set<() => void>();
+  const { notify, watch } = createWatchers();
   let list: ListHandle | null = null;
   let tab: Block = 'item';
   let glide: { to: Block; timer: ReturnType<typeof setTimeout> } | undefined;
@@ -24,11 +25,6 @@ export function createSections(windowHeight = getWindowHeight) {
     const { item = 0, detail = 0 } = heights;
     return { item: 0, detail: item, recommend: item + detail }[block];
   };
-  const watch = (watcher: () => void) => {
-    watchers.add(watcher);
-    return () => void watchers.delete(watcher);
-  };
-  const tell = () => watchers.forEach((watcher) => watcher());
 
   function update() {
     if (!heights.item) return;
@@ -42,7 +38,7 @@ export function createSections(windowHeight = getWindowHeight) {
     }
     const isAt = (block: Block) => !!heights[block] && y + window / 2 >= topOf(block);
     if (!glide) tab = isAt('recommend') ? 'recommend' : isAt('detail') ? 'detail' : 'item';
-    tell();
+    notify();
   }
   const laidOut =
     (block: Block) =>
@@ -68,7 +64,7 @@ export function createSections(windowHeight = getWindowHeight) {
       glide = { to: block, timer };
       near[block] = true;
       tab = block;
-      tell();
+      notify();
       list?.scrollTo({ y: topOf(block) });
     },
     tab: () => tab,
