@@ -36,6 +36,21 @@ test('what is opened without its scheme or host loads on a phone', async () => {
   expect(phone.errors).toEqual([]);
 });
 
+test.each(['android', 'ios'] as const)(
+  'a page on %s opens other apps by their links, but no screen of this one',
+  async (platform) => {
+    const phone = await startPhone(platform, { openedBy: 'daverezoda:///webpage?uri=/partner' });
+    const page = await phone.until('web view', () =>
+      phone.views().find(({ viewName }) => viewName === 'RNCWebView'),
+    );
+    for (const url of ['daverezoda:///setting', 'alipays://pay'])
+      phone.send(page, 'topShouldStartLoadWithRequest', { url, lockIdentifier: 1 });
+    const opened = () => phone.device.log.filter(({ name }) => name === 'LinkingManager.openURL');
+    await phone.until('link to another app', () => opened().length);
+    expect(opened().map(({ input }) => input)).toEqual(['"alipays://pay"']);
+  },
+);
+
 test.each([
   ['android', '/webpage?uri=/partner', 'topRenderProcessGone'],
   ['android', '/articlewebview?article=pointRule', 'topRenderProcessGone'],
