@@ -34,6 +34,7 @@ test.each(['android', 'ios'] as const)(
   async (platform) => {
     const phone = await startPhone(platform, { signedIn: true, openedBy: `daverezoda://${TRAVEL}` });
     expect(await authorise(phone)).toContain('夏天的书');
+    phone.setPageCookie(await pageAt(phone, '/api/oauth2'), 'partner=lin');
     phone.open('/setting');
     await phone.tap('退出登录');
     await phone.tap('确定');
@@ -41,7 +42,7 @@ test.each(['android', 'ios'] as const)(
 
     phone.open(LEARNING);
     await phone.loadPage(await pageAt(phone, '/partner'));
-    expect(phone.device.host.cookies.read()).not.toContain('u_c=');
+    expect(phone.device.host.cookies.read()).not.toMatch(/u_c=|partner=/);
     phone.open('/shoppingCard/index');
     await phone.type('手机号', SECOND_SHOPPER.mobile);
     await phone.type('密码', PASSWORD);

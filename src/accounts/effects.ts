@@ -19,6 +19,7 @@ import type { RouteParams } from '../app/navigation/types';
 import { session } from '../app/session';
 import type { ShopState } from '../app/store/hooks';
 import type { EffectContext } from '../app/store/model';
+import { clearDeviceCookies } from '../platform/device-cookies';
 import { accountEffects, showChange } from './account-effects';
 import { userDataEffects } from './user-data/effects';
 import { forgetLoginCookie, keepLoginCookie } from './login/cookie';
@@ -118,6 +119,8 @@ async function signOut({ dispatch }: Context) {
   signOutOfPhoneServices();
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   forgetLoginCookie();
+  // Else partners' pages would know the user again. Called at once: later, it could take the next login with it.
+  clearDeviceCookies();
   await clearStore(UNSAFE);
 }
 
@@ -272,6 +275,6 @@ export const effects = defineEffects('user', {
   async afterDestroyAccount(_, context) {
     // The account is already deleted, so sign out even if this call fails or hangs.
     await Promise.race([services.afterDestoryAccount().catch(ignoreFailure), delay(FOLLOW_UP_WAIT_MS)]);
-    await signOut(context);
+    if (context.isCurrent()) await signOut(context);
   },
 });
