@@ -43,8 +43,8 @@ function Page({ ref, address, onState, onMessage, process }: PageProps) {
   const [isLoading, setLoading] = useState(true);
   const keyboard = useKeyboardHeight();
   // A logout ends the page, which may show who the user was. On iOS, so does a login: there the page shares its cookies with
-  // the app, in both directions and whenever one of them changes, and would bring the old login back. Its cookies end with
-  // the view.
+  // the app, in both directions and whenever one of them changes, and would bring the old login back. Its own cookies end
+  // with the view, and what it has given the app with the logout.
   const user = useShop(({ loading, user }) =>
     isAndroid ? loading.logouts : `${loading.login} ${user.resumedAt}`,
   );
