@@ -61,13 +61,28 @@ journey('Also where a page had asked for the login before it opened', async (sho
 });
 
 journey('What had been asked for with the old login is offered again, not the login', async (shopper) => {
-  const { openSignedIn, see, ask, trouble, tap } = shopper;
+  const { openSignedIn, see, ask, page, tap } = shopper;
   await openSignedIn('/buyer');
   await see(/^优惠券/);
   await ask('POST /api/user/logout');
-  await trouble('slow=6000', '/api/promotion/userCoupon');
+  let answer = () => {};
+  const isRenewed = new Promise<void>((done) => (answer = done));
+  await page.route(
+    /\/promotion\/userCoupon/,
+    async (route) => {
+      const response = await route.fetch();
+      await isRenewed;
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
   await tap(/^优惠券/);
+  const userChecked = page.waitForResponse(
+    (response) => /\/api\/user$/.test(response.url()) && response.ok(),
+  );
   await logInElsewhere(shopper);
+  await (await userChecked).finished();
+  answer();
   await tap('重新加载');
   await see('图书满100减20');
 });

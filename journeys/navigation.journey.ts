@@ -26,15 +26,26 @@ journey(
   },
 );
 
-journey('Two quick taps open one page', async ({ open, see, back, page }) => {
-  await open();
-  await see('限时特惠');
-  const { x, y } = (await page.getByRole('link', { name: /¥/ }).first().boundingBox())!;
-  await Promise.all([page.touchscreen.tap(x + 20, y + 20), page.touchscreen.tap(x + 20, y + 20)]);
-  await page.waitForURL(/\/items\/\d+/);
+journey('Two quick taps open one page, whose picture stays closed', async ({ open, see, back, page }) => {
+  await open('/Search?keyword=鲁迅');
+  await see('野草');
+  const { x, y } = (await page.getByRole('link', { name: /^野草/ }).first().boundingBox())!;
+  // Tap from inside the page: sent from the test, the last tap could be too late for a double tap.
+  await page.evaluate(
+    async ([left, top]) => {
+      const press = () => (document.elementFromPoint(left, top) as HTMLElement).click();
+      const start = performance.now();
+      press();
+      press();
+      // Until here, no tap opens another page.
+      await new Promise((done) => setTimeout(done, 250));
+      if (performance.now() - start < 380) press();
+    },
+    [x + 90, y + 90] as const,
+  );
   await see('加入购物车');
   await back();
-  await page.waitForURL(/\/index#1$/);
+  await page.waitForURL(/\/search/);
 });
 
 journey('A guest who backs out of the login stays on the list, which offers it again', async (shopper) => {

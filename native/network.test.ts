@@ -29,6 +29,17 @@ test('after a start without a network, the home page and all else that a start a
   await phone.see('全部订单');
 });
 
+test.each([
+  ['/membercenter', '我的特权'],
+  ['/family-library/edit-item?id=7050', '保存并提交审核'],
+])('%s, which a link has opened without a network, loads when it is back', async (path, content) => {
+  const phone = await startPhone('android', { signedIn: true, openedBy: `daverezoda://${path}` });
+  phone.device.controls.network.run('none');
+  await phone.see('加载失败，请检查网络后重试');
+  phone.device.controls.network.run('cellular');
+  await phone.see(content);
+});
+
 test('an iPhone that blocks requests until its question about wireless data is answered starts then', async () => {
   const phone = await startPhone('ios', { installed: 'now' });
   // The system reports a connection all the time.

@@ -34,6 +34,7 @@ test.each(['android', 'ios'] as const)(
   async (platform) => {
     const phone = await startPhone(platform, { signedIn: true, openedBy: `daverezoda://${TRAVEL}` });
     expect(await authorise(phone)).toContain('夏天的书');
+    phone.setPageCookie(await pageAt(phone, '/api/oauth2'), 'partner=lin');
     phone.open('/setting');
     await phone.tap('退出登录');
     await phone.tap('确定');
@@ -41,7 +42,7 @@ test.each(['android', 'ios'] as const)(
 
     phone.open(LEARNING);
     await phone.loadPage(await pageAt(phone, '/partner'));
-    expect(phone.device.host.cookies.read()).not.toContain('u_c=');
+    expect(phone.device.host.cookies.read()).not.toMatch(/u_c=|partner=/);
     phone.open('/shoppingCard/index');
     await phone.type('手机号', SECOND_SHOPPER.mobile);
     await phone.type('密码', PASSWORD);
@@ -55,19 +56,21 @@ test.each(['android', 'ios'] as const)(
 );
 
 test.each(['android', 'ios'] as const)(
-  'a page that was open when the login ran out doesn’t bring it back (%s)',
+  'a page that was open when the login ran out doesn’t bring it back, and on Android stays where it was (%s)',
   async (platform) => {
     const phone = await startPhone(platform, { signedIn: true, openedBy: `daverezoda://${LEARNING}` });
     const { cookies } = phone.device.host;
-    await phone.loadPage(await pageAt(phone, '/partner'));
+    const before = await pageAt(phone, '/partner');
+    await phone.loadPage(before);
     await fetch(`${phone.origin}/api/user/logout`, { method: 'POST', headers: { cookie: cookies.read() } });
 
     phone.open('/shoppingCard/index');
     await phone.logIn();
     await phone.see('可使用(1)');
     const login = cookies.read();
-    for (const view of phone.views().filter(({ viewName }) => viewName === 'RNCWebView'))
-      phone.setPageCookie(view, 'seen=1');
+    const pages = phone.views().filter(({ viewName }) => viewName === 'RNCWebView');
+    for (const view of pages) phone.setPageCookie(view, 'seen=1');
+    expect(pages.map(({ tag }) => tag === before.tag)).toEqual([platform === 'android']);
     expect(cookies.read()).toBe(`${login}; seen=1`);
   },
 );

@@ -141,11 +141,13 @@ export async function startPhone(
     ),
     onLog: (level, text) => level === 'error' && errors.push(text),
   });
-  runtime.call('AppRegistry', 'runApplication', 'norvelMobile', {
-    rootTag: 1,
-    initialProps: {},
-    fabric: true,
-  });
+  const openWindow = () =>
+    runtime.call('AppRegistry', 'runApplication', 'norvelMobile', {
+      rootTag: 1,
+      initialProps: {},
+      fabric: true,
+    });
+  openWindow();
   device.started();
 
   const texts = () =>
@@ -219,6 +221,12 @@ export async function startPhone(
     },
     /** Opens a page by its link. */
     open: (path: string) => device.host.send('url', { url: `daverezoda://${path}` }),
+    /** Closes the app's window and opens a new one by a link, in the same process. */
+    reopen(path: string) {
+      runtime.stop(1);
+      device.host.startedBy = `daverezoda://${path}`;
+      openWindow();
+    },
     ...createWebPages(platform, origin, client.cookies),
     /** Whether no request is in flight. */
     isIdle: client.isIdle,

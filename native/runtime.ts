@@ -98,5 +98,7 @@ export function startRuntime({ bundle, views, shellViews, systemModule, appModul
     /** Calls a JS module from the native side, such as `AppRegistry`. */
     call: (module: string, operation: string, ...input: unknown[]) =>
       callable[module]!()[operation]!(...input),
+    /** Ends what `runApplication` has started with this root tag. */
+    stop: (rootTag: number) => (context.RN$stopSurface as (rootTag: number) => void)(rootTag),
   };
 }

@@ -29,3 +29,10 @@ test.each(['android', 'ios'] as const)(
     await phone.see('积分规则');
   },
 );
+
+test('a link that opens a new window of the running Android app is opened', async () => {
+  const phone = await startPhone('android');
+  await phone.see('首页');
+  phone.reopen('/articlewebview?article=pointRule');
+  await phone.see('积分规则');
+});

@@ -21,6 +21,7 @@ const links: Simulate = (device) => {
   return {
     modules: {
       LinkingManager: {
+        canOpenURL: async () => true,
         async openURL(url) {
           const scheme = /^[\w+.-]+:/.exec(url)?.[0].toLowerCase() ?? '';
           device.leaveApp(programs[scheme] ?? '其他应用', url);

@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
-import { linkTo, useDispatch, useOnReturn, useShop } from '../app/hub';
+import { linkTo, useDispatch, useOnReturn, useReload, useShop } from '../app/hub';
 import { isSignedOut } from '../app/http/answer';
 import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
@@ -19,6 +19,7 @@ interface WithUserProps {
  */
 export function WithUser({ title, children }: WithUserProps) {
   const dispatch = useDispatch();
+  const reload = useReload();
   const user = useShop((state) => state.user.baseUser);
   const needsRecord = typeof children === 'function';
   const [check, setCheck] = useState<'running' | 'passed' | 'refused' | 'failed'>(
@@ -33,6 +34,8 @@ export function WithUser({ title, children }: WithUserProps) {
     );
   const retry = () => {
     setCheck('running');
+    // What the route loads for the content has failed as well.
+    void reload();
     return load(true);
   };
   const enter = useEffectEvent(() => check === 'running' && load(true));

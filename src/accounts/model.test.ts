@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { consentsOf } from '../../server/oauth/grants';
+import { SECOND_SHOPPER } from '../../server/stand-in/shoppers';
 import { startBackEnd } from '../../test/back-end';
 import { eventually } from '../../test/eventually';
 import { ask, signIn } from '../../test/stand-in';
@@ -156,16 +157,20 @@ test('who needs a login is asked for it there, even if another screen has sent t
   stop();
 });
 
-test('a late answer to a logout ends only the login that it was sent for', async () => {
+test.each([
+  ['a logout', 'user/logout', 'logout'],
+  ['the end of an account', 'user/afterDestroyAccount', 'afterDestroy'],
+] as const)('a late answer to %s ends only the login that it was sent for', async (_name, type, call) => {
   const { dispatch, user } = await shopper();
   let answer = () => {};
   const held = new Promise<void>((done) => (answer = done));
-  backEnd.beforeResponse = (path) => (path.includes('logout') ? held : undefined);
-  const late = dispatch({ type: 'user/logout' });
-  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: lin } });
+  backEnd.beforeResponse = (path) => (path.includes(call) ? held : undefined);
+  const late = dispatch({ type });
+  const other = { ...lin, loginBy: SECOND_SHOPPER.mobile };
+  await dispatch({ type: 'user/checkPwdUpdate', payload: { user: other } });
   answer();
   await late;
-  expect(user().baseUser.id).toBe(1001);
+  expect(user().baseUser.id).toBe(SECOND_SHOPPER.id);
 });
 
 test("an expired login leaves the user's data, until they give up", async () => {

@@ -1,3 +1,4 @@
+import { TurboModuleRegistry, type TurboModule } from 'react-native';
 import type { SetCookie } from './cookie-jar';
 import { isIOS } from './flags';
 import { native } from './native';
@@ -14,3 +15,11 @@ export const setDeviceCookie: SetCookie = async ({ options, origin, cookies }) =
   if (present && options.name in present) await jar.call('clearByName', options.name);
   await jar.call('set', options);
 };
+
+interface Networking extends TurboModule {
+  clearCookies(onEnd: (hadAny: boolean) => void): void;
+}
+
+/** Phones: deletes all cookies, also those that other sites' pages have set in the app. */
+export const clearDeviceCookies = () =>
+  TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {});

@@ -5,16 +5,21 @@ const name = 'u_c';
 const COOKIE_MAX_AGE_S = 180 * 86_400;
 
 // Runs `step` only on the mobile site. Previews simulate phones, which keep the cookie themselves.
-const onSiteOnly = (step: () => void) => () => {
-  if (!isWeb) return;
-  try {
-    step();
-  } catch {
-    // The browser forbids storage, so only the cookie is used.
-  }
-};
+const onSiteOnly =
+  <Result>(step: () => Result) =>
+  (): Result | undefined => {
+    try {
+      return isWeb ? step() : undefined;
+    } catch {
+      // The browser forbids storage, so only the cookie is used.
+      return undefined;
+    }
+  };
 
 const current = () => new RegExp(`(?:^|; )${name}=([^;]+)`).exec(document.cookie)?.[1];
+
+/** The value of the login cookie, which another tab may change at any time. */
+export const loginCookie = onSiteOnly(current);
 
 export const keepLoginCookie = onSiteOnly(() => {
   const value = current();

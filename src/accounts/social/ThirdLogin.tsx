@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { alreadyReported, useDispatch } from '../../app/hub';
-import { createStyles, Pressable, Svg, Text, theme, Toast, useDialogs } from '../../kit';
+import { createStyles, Pressable, safeBottom, Svg, Text, theme, Toast, useDialogs } from '../../kit';
 import { checkConsent } from '../login/Consent';
 import type { SocialLoginOutcome } from '../records';
 import { signInWith, usableChannels } from './channels';
@@ -79,7 +79,7 @@ export function ThirdLogin({ agreed, onAnswer }: ThirdLoginProps) {
 }
 
 const styles = createStyles({
-  block: { paddingHorizontal: theme.space_md, paddingBottom: theme.space_xl },
+  block: { paddingHorizontal: theme.space_md, paddingBottom: theme.space_md, marginBottom: safeBottom },
   divider: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
+import { session } from '../../app/session';
 import { sendNativeEvent } from '../../platform/browser/modules';
 import { SocialResultCode } from '../../platform/social';
 import { isAnswered, LoginHandler, presets, signInWith, usableChannels } from './channels';
@@ -17,6 +18,18 @@ test("a cancelled sign-in reaches the bridge's caller with its code, and ends th
   NativeModules.SocialLoginModule = { login: () => Promise.reject(cancel) };
   await expect(LoginHandler.login({ channel: 'qq' })).rejects.toMatchObject(cancel);
   expect(await signInWith(presets[0]!)).toBeUndefined();
+});
+
+test('a sign-in that is answered after another login has begun is dropped', async () => {
+  let answer = (_signIn: { code: string }) => {};
+  NativeModules.SocialLoginModule = { login: () => new Promise((resolve) => (answer = resolve)) };
+  const wechat = presets.find(({ channel }) => channel === 'wechat')!;
+  for (const isReplaced of [false, true]) {
+    const signIn = signInWith(wechat);
+    if (isReplaced) session.reset();
+    answer({ code: 'lin' });
+    expect(await signIn).toEqual(isReplaced ? undefined : { code: 'lin' });
+  }
 });
 
 test.each([

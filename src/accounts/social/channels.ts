@@ -1,4 +1,5 @@
 import { ignoreFailure } from '../../app/hub';
+import { agent } from '../../app/http/agent';
 import type { SocialSignIn } from '../../platform/modules/social';
 import { onAppActivity } from '../../platform/app-state';
 import { native } from '../../platform/native';
@@ -56,11 +57,15 @@ export async function usableChannels(): Promise<Preset[]> {
   return presets.filter(({ channel }) => usable.some((one) => one.channel === channel));
 }
 
-/** Signs in with the provider. Resolves with undefined if the user cancels. */
+/**
+ * Signs in with the provider. Resolves with undefined if the user cancels, and if the login has changed by then: the answer
+ * would give the next user this one's account there.
+ */
 export async function signInWith({ channel, toAuth }: Preset): Promise<SocialAuth | undefined> {
+  const hasLoginChanged = agent.watchVisit();
   // Cancelling rejects too, and the provider's app shows its own errors.
   const signIn = await LoginHandler.login({ channel }).catch(ignoreFailure);
-  return signIn && toAuth(signIn);
+  return signIn && !hasLoginChanged() ? toAuth(signIn) : undefined;
 }
 
 /** The provider's answer reaches the app together with the shopper, or soon after. */

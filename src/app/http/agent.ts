@@ -272,6 +272,11 @@ export const agent = {
     visits += 1;
     globalThis.earlyAnswers?.clear();
   },
+  /** Returns a function that tells whether a login has begun or ended since. */
+  watchVisit() {
+    const visit = visits;
+    return () => visit !== visits;
+  },
   /** Call when the server has confirmed the login: a 401 to an earlier request is from before another tab's login. */
   loginConfirmed() {
     confirmations += 1;

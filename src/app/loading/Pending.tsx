@@ -79,10 +79,10 @@ function Failure({ failure, retry: ownRetry, action, isFinal, missingText, inlin
   const retry = ownRetry ?? reload;
   if (inline) return <RetryButton retry={retry} />;
   if (missingText) {
-    // Offline, it is unknown whether the record exists.
-    if (!isOnline) return <NoNetwork refresh={retry} />;
     const isMissing = !failure || (failure as { status?: number }).status === 404;
-    return isMissing ? <Notice picture="missing" text={missingText} /> : <FailedView retry={retry} />;
+    if (!isMissing) return <FailedView retry={retry} />;
+    // Offline, it is unknown whether the record exists.
+    return isOnline ? <Notice picture="missing" text={missingText} /> : <NoNetwork refresh={retry} />;
   }
   // A refusal, such as for a paid or closed order, shows the server's message and no retry button.
   const reason = (isFinal || isRefusal(failure)) && reasonOf(failure);

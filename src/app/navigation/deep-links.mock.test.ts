@@ -11,7 +11,7 @@ vi.mock('../../platform/linking', () => ({
 
 test("a partner's link keeps its channel token", async () => {
   const open = vi.fn();
-  await enableDeepLink({ ready: async () => {}, open }, Promise.resolve());
+  await enableDeepLink({ ready: async () => {}, open }, Promise.resolve())();
   expect(keepChannelToken).toHaveBeenCalledWith('abc');
   expect(open.mock.lastCall).toMatchObject([
     { routeName: 'Sollan', params: { url: 'https://partner.example/a' } },

@@ -7,15 +7,15 @@ const webPage = {
   uri: 'text',
   title: 'text',
   /** Hides the header's back button. */
-  noBack: 'flag',
+  noBack: inApp<boolean>(),
   useRules: inApp<UseRules>(),
   /** Going back replaces this screen with this route. */
   backRoute: inApp<string>(),
   backParams: inApp<Params>(),
   /** Applied before that, to close the screens that the page has made obsolete. */
   backPreAction: inApp<NavigationAction>(),
-  /** Android's back key first goes back in the page's own history. */
-  allowHandleBack: 'flag',
+  /** Android's back key first goes back in the page's own history. With `noBack`, a link could lock the shopper in. */
+  allowHandleBack: inApp<boolean>(),
   /** Skips the safety check: the URL came from the back end, was declared safe, or has the user's consent. */
   isChecked: inApp<boolean>(),
 } as const;

@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { keepCopy } from './copies';
 import { useDesignPage } from './useDesignPage';
@@ -15,4 +15,19 @@ test.each([
   const { result } = renderHook(() => useDesignPage({ path }));
   await waitFor(() => expect(result.current.failure?.status).toBe(status));
   expect(!!result.current.loaded).toBe(isShown);
+});
+
+test.each([
+  ['a home tab asks without them', '/category', '{}'],
+  ['another page asks again', '/activity/x', '{"from":"link"}'],
+])('after a refusal of what a link has asked for, %s', async (_name, path, second) => {
+  const asked: unknown[] = [];
+  vi.stubGlobal('fetch', async (_url: string, { body }: RequestInit) => {
+    asked.push(body);
+    return Response.json({ error: '格式有误' }, { status: 400 });
+  });
+  const { result } = renderHook(() => useDesignPage({ path, params: { from: 'link' } }));
+  await waitFor(() => expect(result.current.failure?.status).toBe(400));
+  await act(() => result.current.refresh());
+  expect(asked).toEqual(['{"from":"link"}', second]);
 });

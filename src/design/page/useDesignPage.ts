@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { untilAnswered, type ApiError } from '../../app/hub';
 import type { DesignQuery } from '../services';
 import { aheadOf } from './ahead';
+import { isTabPage } from './copies';
 import { isGone, keepUnchanged, loadDesignPage, type LoadedPage } from './load';
 
 /** A page's design, loaded on mount and whenever `refresh` is called. */
@@ -15,6 +16,8 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
   const latest = useRef<object>(undefined);
   const running = useRef(ahead);
   const isAnswered = useRef(false);
+  /** A home tab can't be opened anew: what a link has asked of it in vain isn't asked again. */
+  const hasRefusedLink = useRef(false);
 
   /** Never rejects: check `failure` for the result. */
   const refresh = useCallback(async () => {
@@ -29,12 +32,14 @@ export function useDesignPage({ path, owner, partKey, isPreview, params }: Desig
     try {
       const join = running.current?.join;
       running.current = undefined;
-      await (join?.(show) ?? loadDesignPage({ path, owner, partKey, isPreview, params: body }, show));
+      const query = hasRefusedLink.current ? { path } : { path, owner, partKey, isPreview, params: body };
+      await (join?.(show) ?? loadDesignPage(query, show));
     } catch (error) {
       trouble = error as ApiError;
     }
     if (isLatest()) {
       isAnswered.current = !trouble || !!trouble.status;
+      if (trouble?.status && !owner && isTabPage(path)) hasRefusedLink.current = true;
       setFailure(trouble);
       // The cached copy of a page that was taken down must not be shown.
       setLoaded((shown) => (isGone(trouble, { path, owner }) ? undefined : shown));

@@ -7,7 +7,7 @@ import type { ButtonProps } from '../controls/Button';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { Notice } from '../page/Notice';
 import type { NoticePicture } from '../page/Notice';
-import { useShell } from '../shell';
+import { useRetryOnReconnect, useShell } from '../shell';
 import { createStyles } from '../styles';
 import type { Pages } from './use-paged-list';
 
@@ -51,6 +51,7 @@ export function FailedView({ retry, failure }: { retry(): unknown; failure?: unk
   // A guest's retry is refused again, which opens the login.
   const isGuest = isSignedOut(failure);
   const reason = isGuest ? '请先登录' : refusalOf(failure);
+  useRetryOnReconnect(() => reason || retry());
   return (
     <Notice picture={reason ? 'missing' : 'offline'} text={reason || '加载失败，请检查网络后重试'}>
       <Button type="primary" size="large" onClick={() => void retry()}>
@@ -70,6 +71,7 @@ interface ListEndProps {
 /** The list's footer. Its height is fixed, so that the rows don't move when its text changes. */
 export function ListEnd({ list, indicator = '加载中', isFollowed }: ListEndProps) {
   const { loading, failed, final, next, retry } = list;
+  useRetryOnReconnect(() => failed && retry());
   if (failed) return <EndButton text="加载失败，点击重试" onPress={retry} />;
   if (isFollowed && !loading) return !final && <EndButton text="查看更多" onPress={next} />;
   return (

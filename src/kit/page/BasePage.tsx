@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import { useIsFocused, useOnline } from '../shell';
+import { useOnReconnect, useOnline } from '../shell';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
 import { Header } from './Header';
@@ -51,15 +50,7 @@ export function BasePage({
   children,
 }: BasePageProps) {
   const isOnline = useOnline();
-  const isFocused = useIsFocused();
-  const wasOnline = useRef(isOnline);
-  const refresh = useEffectEvent(() => handleRefresh?.());
-  useEffect(() => {
-    // A covered page is refreshed on the return.
-    if (isOnline && !isFocused) return;
-    if (isOnline && !wasOnline.current) refresh();
-    wasOnline.current = isOnline;
-  }, [isOnline, isFocused]);
+  useOnReconnect(() => void handleRefresh?.());
   const isCutOff = !isOnline && !worksOffline;
   return (
     <View style={styles.page}>

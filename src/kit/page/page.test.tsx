@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { TextInput } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { FailedView } from '../lists/PagedParts';
 import { ShellContext, fallbackShell } from '../shell';
 import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
@@ -34,6 +35,34 @@ it('keeps what was typed through a lost network, and loads again when it is back
   expect(screen.queryByText('无法连接到网络')).toBeNull();
   expect(screen.getByLabelText('备注')).toHaveProperty('value', '请包装好');
   expect(refresh).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['a page that leaves that to it', false],
+  ['a page that refreshes itself', true],
+])('what has failed without a network loads again when it is back, once: on %s', (_case, refreshesItself) => {
+  const load = vi.fn();
+  const Page = () => {
+    const [failed, setFailed] = useState(true);
+    const retry = () => {
+      load();
+      setFailed(false);
+    };
+    return (
+      <BasePage handleRefresh={refreshesItself ? retry : undefined}>
+        {failed && <FailedView retry={retry} />}
+      </BasePage>
+    );
+  };
+  const at = (isOnline: boolean) => (
+    <ShellContext value={{ ...fallbackShell, useOnline: () => isOnline }}>
+      <Page />
+    </ShellContext>
+  );
+  const { rerender } = render(at(false));
+  expect(load).not.toHaveBeenCalled();
+  rerender(at(true));
+  expect(load).toHaveBeenCalledOnce();
 });
 
 it.each([

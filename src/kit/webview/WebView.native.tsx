@@ -5,7 +5,7 @@ import { WebView as NativeWebView, type WebViewMessageEvent } from 'react-native
 import { getApiOrigin } from '../../base/environment';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { RetryButton } from '../controls/RetryButton';
-import { useShell } from '../shell';
+import { useIsFocused, useShell } from '../shell';
 import { createStyles } from '../styles';
 import { withoutApiAddresses } from './api-addresses';
 import { baseScript, genInnerHtml, withScript } from './page';
@@ -30,6 +30,7 @@ export function WebView({
   style,
 }: WebViewProps) {
   const { openLink } = useShell();
+  const isFocused = useIsFocused();
   const process = useWebProcess();
   const [contentHeight, setContentHeight] = useState<number>();
   const page = useMemo(() => {
@@ -40,11 +41,14 @@ export function WebView({
 
   const onMessage = (event: WebViewMessageEvent) => {
     const message = readMessage(event) as PageMessage;
-    if (message === undefined || message === null) return;
-    if (typeof message === 'object' && message.type === 'setHeight') setContentHeight(message.height);
-    else if (typeof message === 'object' && message.type === 'interceptLink' && !interceptLink)
-      openLink(message.link);
-    else handleOnMessage?.(event);
+    if (message === undefined || message === null) return undefined;
+    if (typeof message === 'object' && message.type === 'setHeight') return setContentHeight(message.height);
+    if (typeof message === 'object' && message.type === 'interceptLink') {
+      // Below another screen only a script follows links.
+      if (!isFocused) return undefined;
+      if (!interceptLink) return openLink(message.link);
+    }
+    return handleOnMessage?.(event);
   };
   if (process.retry) return <RetryButton retry={process.retry} />;
   return (
@@ -58,6 +62,7 @@ export function WebView({
         // Links are opened through messages. Block every other navigation: scripts, refreshes, new windows.
         onShouldStartLoadWithRequest={({ url }) => url === 'about:blank' || url === baseUrl}
         setSupportMultipleWindows={false}
+        geolocationEnabled={false}
         onMessage={onMessage}
         scrollEnabled={false}
         bounces={false}

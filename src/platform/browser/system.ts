@@ -6,7 +6,11 @@ import { NativeModules } from './modules';
  */
 export interface SystemModules {
   DeviceEventManager: { invokeDefaultBackPressHandler(): void };
-  LinkingManager: { openURL(url: string): Promise<void>; getInitialURL(): Promise<string | null> };
+  LinkingManager: {
+    canOpenURL(url: string): Promise<boolean>;
+    openURL(url: string): Promise<void>;
+    getInitialURL(): Promise<string | null>;
+  };
   PermissionsAndroid: {
     checkPermission(name: string): Promise<boolean>;
     requestPermission(name: string): Promise<'granted' | 'denied' | 'never_ask_again'>;

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { BaseUser } from '../../../accounts/records';
 import { getUrlForUrlJump } from '../../../base/address';
-import { ActivityIndicator, NoNetwork, NoPage, SearchBar, createStyles, theme } from '../../../kit';
+import { ActivityIndicator, FailedView, NoPage, SearchBar, createStyles, theme } from '../../../kit';
 import type { IconName, WebMessageEvent } from '../../../kit';
 import { isAndroid } from '../../../platform/flags';
 import { paramsFromAddress } from '../../navigation/address';
@@ -131,7 +131,7 @@ export default function WebPageScreen({ leftSvg = 'fanhui', colorBack, account, 
       )}
       {access === 'checking' && <ActivityIndicator toast />}
       {access === 'refused' && <NoPage />}
-      {access === 'failed' && <NoNetwork refresh={retry} />}
+      {access === 'failed' && <FailedView retry={retry} />}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { getUrlForUrlJump, getUrlParams } from '../../../base/address';
-import { getApiOrigin } from '../../../base/environment';
+import { sllnReg } from '../../../base/constants';
+import { getApiOrigin, getEnv, schemes } from '../../../base/environment';
 import { page } from '../../../platform/page';
 
 interface PageAddress {
@@ -23,11 +24,15 @@ export function pageAddress(uri: unknown): PageAddress | undefined {
   if (!host || !/^https?$/i.test(scheme)) return undefined;
   const authority = `${host.toLowerCase()}${port ? `:${port}` : ''}`;
   const rest = `${path ?? ''}${query === undefined ? '' : `?${query}`}${hash === undefined ? '' : `#${hash}`}`;
-  const address = `${scheme.toLowerCase()}://${authority}/${rest}`;
-  const target = getUrlForUrlJump(address);
+  const place = `//${authority}/${rest}`;
+  const target = getUrlForUrlJump(place);
+  const isInner = target !== false && target.isInnerUrl;
+  // The shop's pages get the login, and the learning partner's the phone number: a link must not have them sent in clear.
+  const isConfidential = isInner || sllnReg.test(place);
+  const isEncrypted = isConfidential && schemes[getEnv()] === 'https';
   return {
-    address,
-    isInner: target !== false && target.isInnerUrl,
+    address: `${isEncrypted ? 'https' : scheme.toLowerCase()}:${place}`,
+    isInner,
     host: authority,
     path: path ?? '',
     isPdf: !!path?.endsWith('.pdf'),
