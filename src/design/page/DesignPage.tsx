@@ -34,13 +34,10 @@ const MIN_FILL_HEIGHT = 320;
  * A full-screen, scrolling designed page, with its loading and error states. Keep its props referentially
  * stable, so that folding a header or showing a button doesn't re-render it.
  */
-export const DesignPage = memo(function DesignPage({
-  path,
-  onPull,
-  onPage,
-  outline,
-  ...scrolling
-}: DesignPageProps) {
+// Inside of `memo(function …)`, React 19.2 never updates what `useEffectEvent` calls.
+export const DesignPage = memo((props: DesignPageProps) => <Page {...props} />);
+
+function Page({ path, onPull, onPage, outline, ...scrolling }: DesignPageProps) {
   // The screen's initial parameters are sent with the page request.
   const [params] = useState(useRoute('Index', 'Activity', 'EbookBookstore').params);
   const query = { path, params, isPreview: params.isPreview === '1' };
@@ -109,4 +106,4 @@ export const DesignPage = memo(function DesignPage({
       <SectionList {...scrolling} sections={sections} services={services} onRefresh={onPull && pull} />
     </RefreshContext>
   );
-});
+}
