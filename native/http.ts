@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { createCookieJar } from './cookie-jar';
 
 type Emit = (event: string, payload: unknown) => void;
 type Body = { string?: string; formData?: { fieldName: string; string?: string }[]; base64?: string };
@@ -17,18 +18,11 @@ export function createHttp(
   emit: Emit,
   { isOnline, change }: { isOnline(): boolean; change?: (json: string) => string },
 ) {
-  const cookies = new Map<string, string>();
+  const cookies = createCookieJar();
   const blobs = new Map<string, Buffer>();
   const running = new Map<number, AbortController>();
   const bytes = ({ blobId, offset, size }: BlobRecord) =>
     (blobs.get(blobId) ?? Buffer.alloc(0)).subarray(offset, offset + size);
-
-  const cookieText = () => [...cookies].map(([name, value]) => `${name}=${value}`).join('; ');
-  function keepCookie(line: string) {
-    const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-    if (/max-age=0/i.test(line)) cookies.delete(name);
-    else cookies.set(name, value);
-  }
 
   const keepBlob = (content: Buffer): BlobRecord => {
     const blobId = randomUUID();
@@ -64,11 +58,14 @@ export function createHttp(
       }
       const response = await fetch(shop + pathname + search, {
         method,
-        headers: [...(Array.isArray(headers) ? headers : Object.entries(headers)), ['cookie', cookieText()]],
+        headers: [
+          ...(Array.isArray(headers) ? headers : Object.entries(headers)),
+          ['cookie', cookies.read()],
+        ],
         body: method === 'GET' || method === 'HEAD' ? undefined : written(body),
         signal: stop.signal,
       });
-      response.headers.getSetCookie().forEach(keepCookie);
+      response.headers.getSetCookie().forEach(cookies.write);
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
       const isJson = response.headers.get('content-type')?.includes('json');
       const given = Buffer.from(await response.arrayBuffer());
@@ -107,7 +104,7 @@ export function createHttp(
       },
       abortRequest: (id: number) => running.get(id)?.abort(),
       clearCookies(done: (any: boolean) => void) {
-        done(cookies.size > 0);
+        done(cookies.read() !== '');
         cookies.clear();
       },
     },
@@ -129,7 +126,6 @@ export function createHttp(
   return {
     modules,
     isIdle: () => running.size === 0,
-    /** Read and written like `document.cookie`. */
-    cookies: { read: cookieText, write: keepCookie },
+    cookies,
   };
 }

@@ -1,19 +1,8 @@
+import { createCookieJar, type CookieJar } from './cookie-jar';
 import type { Flavour } from './system';
 import type { View } from './views';
 
-/** Cookies by name. */
-type Jar = Map<string, string>;
-interface AppCookies {
-  read(): string;
-  write(line: string): void;
-}
-
-const textOf = (jar: Jar) => [...jar].map(([name, value]) => `${name}=${value}`).join('; ');
-function keep(jar: Jar, line: string) {
-  const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
-  if (/max-age=0/i.test(line)) jar.delete(name);
-  else jar.set(name, value);
-}
+const linesOf = (jar: CookieJar) => jar.read().split('; ').filter(Boolean);
 
 const MAX_REDIRECTIONS = 5;
 
@@ -22,30 +11,30 @@ const MAX_REDIRECTIONS = 5;
  * have their own, which outlive each view, unless it is `incognito`. With `sharedCookiesEnabled` they take over the app's
  * for each load, and give the app all of theirs whenever one of them changes.
  */
-export function createWebPages(platform: Flavour, shop: string, app: AppCookies) {
-  const lasting: Jar = new Map();
+export function createWebPages(platform: Flavour, shop: string, app: CookieJar) {
+  const lasting = createCookieJar();
   /** The cookies of the views that are `incognito`, by the views' tags. */
-  const own = new Map<number, Jar>();
+  const own = new Map<number, CookieJar>();
   function jarOf({ tag, props }: View) {
     if (!props.incognito) return lasting;
-    const jar = own.get(tag) ?? new Map<string, string>();
+    const jar = own.get(tag) ?? createCookieJar();
     own.set(tag, jar);
     return jar;
   }
 
-  const read = (view: View) => (platform === 'android' ? app.read() : textOf(jarOf(view)));
+  const read = (view: View) => (platform === 'android' ? app.read() : jarOf(view).read());
   function change(view: View, lines: string[]) {
     if (platform === 'android') return lines.forEach(app.write);
     const jar = jarOf(view);
-    for (const line of lines) keep(jar, line);
-    if (view.props.sharedCookiesEnabled) for (const [name, value] of jar) app.write(`${name}=${value}`);
+    lines.forEach(jar.write);
+    if (view.props.sharedCookiesEnabled) linesOf(jar).forEach(app.write);
     return undefined;
   }
 
   return {
     /** Loads the page of a web view, with all redirections, and returns its source. */
     async loadPage(view: View) {
-      if (view.props.sharedCookiesEnabled) change(view, app.read().split('; ').filter(Boolean));
+      if (view.props.sharedCookiesEnabled) change(view, linesOf(app));
       let { uri } = view.props.newSource as { uri: string };
       for (let redirections = 0; redirections < MAX_REDIRECTIONS; redirections++) {
         const { pathname, search } = new URL(uri);

@@ -3,7 +3,7 @@ import { linkTo, useDispatch, useOnReturn, useReload, useShop } from '../app/hub
 import { isSignedOut } from '../app/http/answer';
 import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
-import type { BaseUser } from './records';
+import type { BaseUser } from '../app/base-user';
 
 interface WithUserProps {
   /** The title of the page shown while waiting. Omit it when `WithUser` is inside a page. */

@@ -1,7 +1,8 @@
 import { ignoreFailure, trackEvent } from '../app/hub';
 import { session } from '../app/session';
 import type { EffectContext, EffectsWith } from '../app/store/model';
-import type { AccountEffects, BaseUser, NewPhone, SmsSendResult, SocialChannel, UserState } from './records';
+import type { BaseUser } from '../app/base-user';
+import type { AccountEffects, NewPhone, SmsSendResult, SocialChannel, UserState } from './records';
 import { refusalOf } from './refusal';
 import * as services from './services';
 

@@ -1,6 +1,6 @@
 import type { AppVersionInfo, VersionArgs } from '../app/common/records';
+import type { BaseUser } from '../app/base-user';
 import type {
-  BaseUser,
   LoginAnswer,
   NewPhone,
   PasswordForm,

@@ -1,25 +1,6 @@
+import type { BaseUser } from '../app/base-user';
 import type { Act, ModelOf } from '../app/store/model';
 import type { UserDataEffects, UserDataReducers, UserDataState } from './user-data/records';
-
-export interface BaseUser {
-  id?: number;
-  username?: string;
-  nickname?: string;
-  /** `nickname` under the name that some screens read. */
-  nickName?: string;
-  mobile?: string;
-  /** The phone number, encoded for partner pages. */
-  encodedMobile?: string;
-  avatarUrl?: string;
-  birthday?: string;
-  /** 0 male, 1 female, 2 undisclosed. */
-  gender?: number;
-  extra?: { personalIntroduction?: string };
-  isPhoneExist?: boolean;
-  isPasswordExist?: boolean;
-  /** For a guest account only: the device that it belongs to. */
-  imei?: string;
-}
 
 export interface UserCenterCount {
   unreadNum: number;

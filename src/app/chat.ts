@@ -1,4 +1,4 @@
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from './base-user';
 import { Toast, shieldTaps } from '../kit';
 import { DynamicModules } from './registry';
 

@@ -1,4 +1,4 @@
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from './base-user';
 import { Modal, Toast, tapCount } from '../kit';
 import { isWechat, isWorkWechat } from '../platform/flags';
 import { screenOf } from './navigation/routes';

@@ -8,7 +8,7 @@ import type { NavigationState } from './navigation/types';
 import { session } from './session';
 import { alreadyReported } from './store/store';
 import { hasUnsentPost, UNSENT_POST_KEY, unsentPostOf } from './unsent-post';
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from './base-user';
 
 interface ResumeOptions {
   getNavigation: () => NavigationState;

@@ -1,4 +1,4 @@
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from './base-user';
 import { ORDER_SEARCH_HISTORY_KEY } from '../base/constants';
 import { clearStore, getStore, setStore } from '../base/storage';
 import { agent } from './http/agent';

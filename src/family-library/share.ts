@@ -1,5 +1,5 @@
 import type { ShareData } from '../accounts/parts';
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from '../app/base-user';
 import { getMallAppDomain, isWeb, isWechat, scheme, showNickName } from '../app/hub';
 import { settings } from '../base/settings';
 import { BOOK_STATUS, type FavoriteBook } from './records';

@@ -1,4 +1,4 @@
-import type { BaseUser } from '../accounts/records';
+import type { BaseUser } from '../app/base-user';
 import type { ChatCustomer, ChatProduct } from '../platform/contracts';
 
 /** Operations shared by the phones' SDK and the site's plugin. None of them reports a failure. */

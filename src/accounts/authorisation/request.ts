@@ -1,4 +1,4 @@
-import type { BaseUser } from '../records';
+import type { BaseUser } from '../../app/base-user';
 
 const required = ['appid', 'redirect_uri', 'response_type', 'scope'] as const;
 

@@ -1,4 +1,5 @@
-import type { BaseUser, LoginAnswer, SafeUser } from '../records';
+import type { BaseUser } from '../../app/base-user';
+import type { LoginAnswer, SafeUser } from '../records';
 
 interface LoginResult {
   /** Missing if the social account isn't linked to a shop account. */

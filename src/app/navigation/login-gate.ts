@@ -1,6 +1,7 @@
 import { delay } from '../../base/text';
 import { Toast } from '../../kit';
 import { isWeb } from '../../platform/flags';
+import { createWatchers } from '../../platform/watchers';
 import { reasonOf } from '../http/answer';
 import { HOME, getCurrentScreen, isOpen, routerReducer } from './state';
 import { isBackward, type CurrentScreen, type NavigationAction, type NavigationState } from './types';
@@ -53,10 +54,7 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
   let awaited: NavigationAction | undefined;
   let pending: string | undefined;
   let held: HeldScreen | undefined;
-  const watchers = new Set<() => void>();
-  const notify = () => {
-    for (const watch of watchers) watch();
-  };
+  const { notify, watch } = createWatchers();
   const setPending = (routeName: string | undefined) => {
     pending = routeName;
     notify();
@@ -196,9 +194,6 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     pending: () => pending,
     held: () => held,
     /** Watches `pending` and `held`. */
-    watchChecks(watch: () => void) {
-      watchers.add(watch);
-      return () => void watchers.delete(watch);
-    },
+    watchChecks: watch,
   };
 }

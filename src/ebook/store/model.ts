@@ -1,4 +1,4 @@
-import type { BaseUser } from '../../accounts/records';
+import type { BaseUser } from '../../app/base-user';
 import { defineModel, isWeb } from '../../app/hub';
 import { noRows } from '../../kit';
 import type { BookrackState } from '../records';

@@ -1,4 +1,4 @@
-import type { BaseUser } from '../../accounts/records';
+import type { BaseUser } from '../../app/base-user';
 import { bookTable, database, userTable } from '../../platform/database';
 import { isWeb } from '../../app/hub';
 import type { ShelfBook } from '../records';

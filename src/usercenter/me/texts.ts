@@ -1,4 +1,4 @@
-import type { BaseUser } from '../../accounts/records';
+import type { BaseUser } from '../../app/base-user';
 
 export function headerName({ id, username, nickName, mobile, imei }: BaseUser) {
   if (id === undefined) return '未登录';

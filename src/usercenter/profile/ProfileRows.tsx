@@ -1,4 +1,4 @@
-import type { BaseUser } from '../../accounts/records';
+import type { BaseUser } from '../../app/base-user';
 import { Avatar, List, Text, createStyles, genders, theme, type Link } from '../../kit';
 import { Panel } from '../Panel';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { BaseUser } from '../../../accounts/records';
+import type { BaseUser } from '../../base-user';
 import { getUrlForUrlJump } from '../../../base/address';
 import { ActivityIndicator, FailedView, NoPage, SearchBar, createStyles, theme } from '../../../kit';
 import type { IconName, WebMessageEvent } from '../../../kit';
