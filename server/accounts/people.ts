@@ -1,5 +1,6 @@
 import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
-import type { BaseUser, SocialChannel } from '../../src/accounts/records';
+import type { SocialChannel } from '../../src/accounts/records';
+import type { BaseUser } from '../../src/app/base-user';
 import { Refusal } from '../core/answer';
 import type { Call } from '../core/call';
 import { counter, state } from '../core/state';
