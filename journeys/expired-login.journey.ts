@@ -147,13 +147,16 @@ journey('Nor does another user who signs in there', async (shopper) => {
 journey(
   'A login that is answered after the shopper went back fills the page that they are on',
   async (shopper) => {
-    const { open, see, gone, tap, back, trouble } = shopper;
+    const { open, see, gone, tap, back, page } = shopper;
+    let respond = () => {};
+    const isDue = new Promise<void>((done) => (respond = done));
+    await page.route('**/api/user/login', (route) => isDue.then(() => route.continue()));
     await open('/buyer/cart');
     await tap('登录');
-    await trouble('slow=2500', '/api/user/login');
     await logIn(shopper);
     await back();
     await see('登录后商品将合并到您的账号中');
+    respond();
     await gone('登录后商品将合并到您的账号中');
     await see('去结算');
   },
