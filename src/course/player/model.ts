@@ -99,7 +99,7 @@ async function rejoinServer(context: Context) {
   if (course && isOfflineMode) itemIds.add(course.itemId);
   for (const itemId of itemIds) {
     if (!isNetworkConnected() || reportsItself(itemId)) continue;
-    const askedAt = Date.now();
+    const askedAt = performance.now();
     const info = await services.getLessonPlayInfo(itemId).catch(ignoreFailure);
     if (own !== lastRejoin || userId !== lessonDownloadManager.userId()) return;
     if (!info || reportsItself(itemId)) continue;
@@ -142,7 +142,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         () => isWanted() && !isInPlay() && openDownloaded(),
         isKnown ? DEAD_LINE_MS.known : DEAD_LINE_MS.unknown,
       );
-      const askedAt = Date.now();
+      const askedAt = performance.now();
       let info: LessonPlayInfo | null;
       try {
         info = await services.getLessonPlayInfo(itemId);
