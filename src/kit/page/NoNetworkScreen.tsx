@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { Button } from '../controls/Button';
-import { useRetryOnReconnect } from '../shell';
 import { Notice } from './Notice';
 
-/** Shown in place of a page that has no network. `refresh` reloads that page. */
+/** Shown in place of a page while offline. `refresh` reloads that page. */
 export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }) {
   const [isBusy, setBusy] = useState(false);
   const load = async () => {
@@ -13,7 +12,6 @@ export function NoNetwork({ refresh }: { refresh?: (force: boolean) => unknown }
     await Promise.allSettled([refresh(true), new Promise<void>((done) => setTimeout(done, 500))]);
     setBusy(false);
   };
-  useRetryOnReconnect(load);
   return (
     <Notice picture="offline" text="无法连接到网络">
       <Button type="primary" size="large" loading={isBusy} onClick={() => void load()}>

@@ -7,7 +7,6 @@ import { ShellContext, fallbackShell } from '../shell';
 import type { Shell } from '../shell';
 import { BasePage } from './BasePage';
 import { Empty } from './Empty';
-import { NoNetwork } from './NoNetworkScreen';
 import { NoPage } from './NoPageScreen';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -39,36 +38,32 @@ it('keeps what was typed through a lost network, and loads again when it is back
 });
 
 it.each([
-  ['a part of a page', FailedView, false],
-  ['a part of a page that refreshes itself', FailedView, true],
-  ['a designed page', NoNetwork, false],
-])(
-  'what has failed without a network loads again when it is back, once: %s',
-  (_case, Failure, isRefreshed) => {
-    const load = vi.fn();
-    const Page = () => {
-      const [failed, setFailed] = useState(true);
-      const retry = () => {
-        load();
-        setFailed(false);
-      };
-      return (
-        <BasePage handleRefresh={isRefreshed ? retry : undefined}>
-          {failed && <Failure retry={retry} refresh={retry} />}
-        </BasePage>
-      );
+  ['a page that leaves that to it', false],
+  ['a page that refreshes itself', true],
+])('what has failed without a network loads again when it is back, once: on %s', (_case, refreshesItself) => {
+  const load = vi.fn();
+  const Page = () => {
+    const [failed, setFailed] = useState(true);
+    const retry = () => {
+      load();
+      setFailed(false);
     };
-    const at = (isOnline: boolean) => (
-      <ShellContext value={{ ...fallbackShell, useOnline: () => isOnline }}>
-        <Page />
-      </ShellContext>
+    return (
+      <BasePage handleRefresh={refreshesItself ? retry : undefined}>
+        {failed && <FailedView retry={retry} />}
+      </BasePage>
     );
-    const { rerender } = render(at(false));
-    expect(load).not.toHaveBeenCalled();
-    rerender(at(true));
-    expect(load).toHaveBeenCalledOnce();
-  },
-);
+  };
+  const at = (isOnline: boolean) => (
+    <ShellContext value={{ ...fallbackShell, useOnline: () => isOnline }}>
+      <Page />
+    </ShellContext>
+  );
+  const { rerender } = render(at(false));
+  expect(load).not.toHaveBeenCalled();
+  rerender(at(true));
+  expect(load).toHaveBeenCalledOnce();
+});
 
 it.each([
   ['leads home after its countdown', { step: 1 }, { step: 1 }, 1],
