@@ -36,6 +36,7 @@ for (const [path, call] of [
   );
 
 for (const [path, call, text] of [
+  ['/items/621101', 'wapItemDetail', '铁屋子里的第一声呼喊'],
   ['/category', 'get-design-data', '欧洲小说'],
   ['/activity/coupons?from=friend', 'get-design-data', '领券中心'],
   ['/search?keyword=红楼梦', 'mall/search', '曹雪芹'],

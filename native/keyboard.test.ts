@@ -115,3 +115,20 @@ test('a form shows the field that has the focus above the keyboard, and its butt
     }),
   );
 });
+
+test("a form stays where it is when Android's Back hides the keyboard", async () => {
+  const phone = await startPhone('android', {
+    signedIn: true,
+    screen: { width: 320, height: 380, scale: 2 },
+  });
+  await phone.see('首页');
+  phone.open('/addaddress');
+  const field = await fieldNamed(phone, '联系方式');
+  phone.send(field, 'topFocus', { target: field.tag });
+  phone.device.host.send('keyboardDidShow', { endCoordinates: { height: 150 } });
+  await settle(phone);
+  const { y } = phone.mounting.placeOf(field);
+  phone.device.host.send('keyboardDidHide', {});
+  await settle(phone);
+  expect(phone.mounting.placeOf(field).y).toBe(y);
+});

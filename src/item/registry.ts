@@ -37,6 +37,10 @@ const loadHelp = ({ dispatch, params: { itemId, userId, activityId } }: LoadCont
 
 export const loads: Loads = {
   Item(context) {
+    const { navigation, prevScreen, params } = context;
+    // An ebook's page has only marked its address.
+    if (navigation.type === 'Navigation/SET_PARAMS' && prevScreen.params['itemId'] === params.itemId)
+      return undefined;
     // Deferred, so that the item's page renders first.
     whenIdle(() => void context.dispatch({ type: 'user/getUserInfo', payload: { needLogin: false } }));
     return loadItem(context);

@@ -22,10 +22,12 @@ const request = (method: string) => (path: string) => {
     async send(data?: object) {
       const abort = new AbortController();
       // The app, which takes over the response, would wait forever.
-      setTimeout(() => abort.abort(), READ_TIMEOUT_MS);
+      const timer = setTimeout(() => abort.abort(), READ_TIMEOUT_MS);
       const body = data && JSON.stringify(data);
       const response = await fetchEarly(url, { method, headers, body, signal: abort.signal });
       const answer = await response.json();
+      // Chrome would also end the app's copy, though it has come whole.
+      clearTimeout(timer);
       return { body: 'success' in answer ? answer.data : answer };
     },
   };

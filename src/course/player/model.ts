@@ -29,7 +29,14 @@ import {
   setPlaying,
   type Context,
 } from './playback';
-import { dropSentPlaces, forgetPlaces, isHeardOffline, settlePlaces, unsentCourses } from './places';
+import {
+  countTaken,
+  dropSentPlaces,
+  forgetPlaces,
+  isHeardOffline,
+  settlePlaces,
+  unsentCourses,
+} from './places';
 import { tracker } from './tracker';
 
 /** The video player reports its progress at this interval. */
@@ -42,20 +49,20 @@ const SECONDS_PER_VIDEO_REPORT = 10;
 const DEAD_LINE_MS = { known: 2000, unknown: 8000 };
 
 /**
- * Stores a course's play record and selects a lesson, unless the current lesson should keep playing. `askedAt`: when the
- * server was asked for the record. Without it, that is a downloaded lesson's.
+ * Stores a course's play record and selects a lesson, unless the current lesson should keep playing. `takenBefore`: see
+ * `settlePlaces`. Without it, the record is a downloaded lesson's.
  */
 function openCourse(
   context: Context,
   info: LessonPlayInfo,
   { lessonId, isReturn }: { lessonId?: number; isReturn?: boolean },
-  askedAt?: number,
+  takenBefore?: number,
 ) {
   const { course, lessons } = splitPlayInfo(info);
-  const isOfflineMode = askedAt === undefined;
+  const isOfflineMode = takenBefore === undefined;
   const isLoaded = isSameId(context.state().course?.itemId, course.itemId);
   if (!isLoaded) reset(context);
-  if (!isOfflineMode) settlePlaces(info, askedAt);
+  if (!isOfflineMode) settlePlaces(info, takenBefore);
   const playList = playListOf(course, lessons);
   const entryOf = (id: number | null | undefined) => playList.find((entry) => isSameId(id, entry.lessonId));
   const held = entryOf(context.state().playing?.lessonId);
@@ -99,12 +106,12 @@ async function rejoinServer(context: Context) {
   if (course && isOfflineMode) itemIds.add(course.itemId);
   for (const itemId of itemIds) {
     if (!isNetworkConnected() || reportsItself(itemId)) continue;
-    const askedAt = Date.now();
+    const takenBefore = countTaken();
     const info = await services.getLessonPlayInfo(itemId).catch(ignoreFailure);
     if (own !== lastRejoin || userId !== lessonDownloadManager.userId()) return;
     if (!info || reportsItself(itemId)) continue;
-    if (info.isPaid && isOpen(itemId)) openCourse(context, info, { isReturn: true }, askedAt);
-    else settlePlaces(info, askedAt);
+    if (info.isPaid && isOpen(itemId)) openCourse(context, info, { isReturn: true }, takenBefore);
+    else settlePlaces(info, takenBefore);
   }
 }
 
@@ -142,7 +149,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
         () => isWanted() && !isInPlay() && openDownloaded(),
         isKnown ? DEAD_LINE_MS.known : DEAD_LINE_MS.unknown,
       );
-      const askedAt = Date.now();
+      const takenBefore = countTaken();
       let info: LessonPlayInfo | null;
       try {
         info = await services.getLessonPlayInfo(itemId);
@@ -157,7 +164,7 @@ export const lessonPlayModel = defineModel<'lessonPlay'>({
       }
       if (!isWanted()) return;
       if (!info?.itemId) return reset(context);
-      openCourse(context, info, payload, askedAt);
+      openCourse(context, info, payload, takenBefore);
     },
     async setPlaying({ payload: { lessonId } }, context) {
       setPlaying(

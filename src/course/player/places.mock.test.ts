@@ -276,3 +276,45 @@ test('rewinding counts, though an older answer about the course comes after it',
   await returning;
   expect(placeOf(1)).toMatchObject({ viewAt: 13, serverViewAt: 13 });
 });
+
+test('a lesson goes on where it was left, though its download was deleted meanwhile', async () => {
+  const { download } = await open('audio');
+  await download();
+  vi.mocked(syncPlayProgress).mockResolvedValue(true);
+  serve(5);
+  await query(7);
+  hear(60);
+  pauseAt(60);
+  await delay(0);
+  deleteFiles();
+  document.dispatchEvent(new Event('visibilitychange'));
+  await delay(0);
+  choose(2);
+  choose(1);
+  expect(sources().at(-1)).toEqual(['', 60_000]);
+});
+
+test('a paused lesson follows another device, though the clock of this one was set back', async () => {
+  await open('audio');
+  vi.mocked(syncPlayProgress).mockResolvedValue(true);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  hear(60);
+  pauseAt(60);
+  await delay(0);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  serve(100);
+  await query(7);
+  expect(seekToPosition).toHaveBeenCalledWith(100_000);
+});
+
+test('rewinding counts, though the server has a later place from a report whose answer was lost', async () => {
+  await open('audio');
+  vi.mocked(syncPlayProgress).mockResolvedValue(false);
+  hear(103);
+  pauseAt(40);
+  serve(103);
+  vi.mocked(syncPlayProgress).mockClear().mockResolvedValue(true);
+  await query(7);
+  expect(seekToPosition).not.toHaveBeenCalled();
+  expect(sent()).toEqual([[1, 40]]);
+});

@@ -31,3 +31,16 @@ test.each([
   await act(() => result.current.refresh());
   expect(asked).toEqual(['{"from":"link"}', second]);
 });
+
+test('a page that failed without a network loads once when it is back', async () => {
+  const respond = vi.fn().mockRejectedValue(new TypeError('no network'));
+  vi.stubGlobal('fetch', respond);
+  const { result } = renderHook(() => useDesignPage({ path: '/activity/x' }));
+  await waitFor(() => expect(result.current.failure).toBeTruthy());
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get');
+  for (const is of [false, true]) {
+    isOnline.mockReturnValue(is);
+    await act(async () => window.dispatchEvent(new Event(is ? 'online' : 'offline')));
+  }
+  expect(respond).toHaveBeenCalledTimes(2);
+});

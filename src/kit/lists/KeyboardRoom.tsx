@@ -61,7 +61,9 @@ export function KeyboardRoom({ frameOf, scrollBy, isForm, ref }: KeyboardRoomPro
       else if (isHidden || fieldTop < top) scrollBy(fieldTop - top);
     });
   const showField = useEffectEvent(() => {
-    const input = (keyboard || isForm) && field.current?.isFocused() ? field.current : undefined;
+    // A form also shows a field without a keyboard, but doesn't move when that goes.
+    const isDue = keyboard || (isForm && lastHeight.current === undefined);
+    const input = isDue && field.current?.isFocused() ? field.current : undefined;
     if (!input) return setHeight(0);
     undoPagePan();
     return measureRoom((covered, top, bottom) => {
