@@ -16,7 +16,7 @@ test.each([
   expect([layout.copy.width, layout.copy.height]).toEqual(copy);
 });
 
-test('a failed picture shows the stand-in until there is another one', () => {
+test('a failed picture shows the stand-in until the network changes, or there is another one', () => {
   const picture = (name: string) => (
     <Image source={name ? { uri: `https://a.cn/${name}.jpg` } : { uri: '' }} />
   );
@@ -25,6 +25,14 @@ test('a failed picture shows the stand-in until there is another one', () => {
   expect(source()).toContain('one.jpg');
   fireEvent.error(container.querySelector('img')!);
   expect(source()).toMatch(/^data:/);
+  const online = vi.spyOn(navigator, 'onLine', 'get');
+  for (const isOnline of [false, true]) {
+    online.mockReturnValue(isOnline);
+    fireEvent(window, new Event(isOnline ? 'online' : 'offline'));
+  }
+  online.mockRestore();
+  expect(source()).toContain('one.jpg');
+  fireEvent.error(container.querySelector('img')!);
   rerender(picture('two'));
   expect(source()).toContain('two.jpg');
   rerender(picture(''));
