@@ -1,19 +1,12 @@
-import { ignoreFailure } from '../../base/failures';
 import { onAppActivity } from '../../platform/app-state';
-import { isWeb } from '../../platform/flags';
 import { isNetworkConnected, watchNetwork } from '../../platform/network';
 
 /**
- * Runs a load that nothing else repeats. Unless the server answers, it runs again on phones as soon as there may be a
- * network. An iPhone sold in mainland China blocks every request until its question about wireless data is answered, and
- * may report only the return to the app. Returns a function that ends this.
+ * Runs a load that nothing else repeats. Unless the server answers, it runs again as soon as there may be a network. An
+ * iPhone sold in mainland China blocks every request until its question about wireless data is answered, and may report
+ * only the return to the app. Returns a function that ends this.
  */
 export function untilAnswered(load: () => Promise<unknown>): () => void {
-  if (isWeb) {
-    // The caller shows the failure.
-    load().catch(ignoreFailure);
-    return ignoreFailure;
-  }
   let isRunning = false;
   let isDue = false;
   const stop = () => stops.forEach((one) => one());

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { reconnect } from '../../../test/reconnect';
 import { keepCopy } from './copies';
 import { useDesignPage } from './useDesignPage';
 
@@ -30,4 +31,14 @@ test.each([
   await waitFor(() => expect(result.current.failure?.status).toBe(400));
   await act(() => result.current.refresh());
   expect(asked).toEqual(['{"from":"link"}', second]);
+});
+
+test('a page that found no server asks again when the network is back', async () => {
+  const fetch = vi.fn(async () => Response.json({}, { status: 404 }));
+  fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  vi.stubGlobal('fetch', fetch);
+  const { result } = renderHook(() => useDesignPage({ path: '/activity/late' }));
+  await waitFor(() => expect(result.current.failure).toBeDefined());
+  act(reconnect);
+  await waitFor(() => expect(result.current.isGone).toBe(true), { timeout: 3000 });
 });

@@ -1,5 +1,6 @@
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { reconnect } from '../../../test/reconnect';
 import { Image } from './Image';
 import { pictureLayout } from './picture';
 
@@ -25,12 +26,7 @@ test('a failed picture shows the stand-in until the network changes, or there is
   expect(source()).toContain('one.jpg');
   fireEvent.error(container.querySelector('img')!);
   expect(source()).toMatch(/^data:/);
-  const online = vi.spyOn(navigator, 'onLine', 'get');
-  for (const isOnline of [false, true]) {
-    online.mockReturnValue(isOnline);
-    fireEvent(window, new Event(isOnline ? 'online' : 'offline'));
-  }
-  online.mockRestore();
+  act(reconnect);
   expect(source()).toContain('one.jpg');
   fireEvent.error(container.querySelector('img')!);
   rerender(picture('two'));
