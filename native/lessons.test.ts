@@ -148,6 +148,18 @@ test('a lesson whose file the system has deleted streams, and can be downloaded 
   expect(text).not.toContain('已完成');
 });
 
+test('back on a course’s page, its first lesson is marked as downloaded', async () => {
+  const phone = await startPhone('ios', { signedIn: true, openedBy: `daverezoda:///items/${itemId}` });
+  await phone.see(firstLesson);
+  phone.open(`/lessondownloader?itemId=${itemId}`);
+  await phone.tap(firstLesson);
+  await phone.tap('确认下载');
+  await phone.tap('返回');
+  await phone.see('已完成');
+  await phone.tap('返回');
+  await phone.see(`章节1 ${firstLesson}，已下载`);
+});
+
 test('on android a table that is too large to be read costs nothing but itself', async () => {
   const rows = [downloaded('/storage/v.mp4', '文'.repeat(1024 * 1024))];
   const { phone } = await openLesson('android', rows, []);

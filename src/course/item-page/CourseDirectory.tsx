@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Pending, linkTo } from '../../app/hub';
+import { Pending, linkTo, useDispatch, useOnReturn } from '../../app/hub';
 import type { CourseState } from '../../item/course/records';
 import type { FullItem } from '../../item/records';
 import { Text, createStyles, theme } from '../../kit';
@@ -27,6 +27,12 @@ export default function CourseDirectory({ fullItem, ...lessons }: CourseDirector
 
 function Directory({ fullItem, lessonTemp, playStartAt, onCourseListItemPress }: CourseDirectoryProps) {
   const { id: itemId, shopId } = fullItem.item;
+  const dispatch = useDispatch();
+  // The lesson may have been studied or downloaded meanwhile.
+  useOnReturn(() => {
+    const { isPaid } = lessonTemp?.data ?? {};
+    if (isPaid) void dispatch({ type: 'item/getFirstLesson', payload: { itemId, isPaid } });
+  });
   if (!lessonTemp)
     return (
       <View style={[styles.block, styles.waiting]}>

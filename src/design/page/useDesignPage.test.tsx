@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
+import { reconnect } from '../../../test/reconnect';
 import { keepCopy } from './copies';
 import { useDesignPage } from './useDesignPage';
 
@@ -37,10 +38,6 @@ test('a page that failed without a network loads once when it is back', async ()
   vi.stubGlobal('fetch', respond);
   const { result } = renderHook(() => useDesignPage({ path: '/activity/x' }));
   await waitFor(() => expect(result.current.failure).toBeTruthy());
-  const isOnline = vi.spyOn(navigator, 'onLine', 'get');
-  for (const is of [false, true]) {
-    isOnline.mockReturnValue(is);
-    await act(async () => window.dispatchEvent(new Event(is ? 'online' : 'offline')));
-  }
+  await act(async () => reconnect());
   expect(respond).toHaveBeenCalledTimes(2);
 });

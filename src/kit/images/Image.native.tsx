@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image as NativeImage } from 'react-native';
 import type { ImageURISource } from 'react-native';
 import { mediaAddress } from '../../base/api-address';
-import { getCdnPath, usePicture } from './picture';
+import { getCdnPath, useFailed, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
@@ -33,7 +33,7 @@ function Picture({
   onError,
   testID,
 }: PictureProps) {
-  const [failed, setFailed] = useState(!address && !local);
+  const [failed, setFailed] = useFailed(!!address || !!local);
   const [proportion, setProportion] = useState<number>();
   return (
     <NativeImage

@@ -1,5 +1,6 @@
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
+import { reconnect } from '../../../test/reconnect';
 import { Image } from './Image';
 import { pictureLayout } from './picture';
 
@@ -16,7 +17,7 @@ test.each([
   expect([layout.copy.width, layout.copy.height]).toEqual(copy);
 });
 
-test('a failed picture shows the stand-in until there is another one', () => {
+test('a failed picture shows the stand-in until the network changes, or there is another one', () => {
   const picture = (name: string) => (
     <Image source={name ? { uri: `https://a.cn/${name}.jpg` } : { uri: '' }} />
   );
@@ -25,6 +26,9 @@ test('a failed picture shows the stand-in until there is another one', () => {
   expect(source()).toContain('one.jpg');
   fireEvent.error(container.querySelector('img')!);
   expect(source()).toMatch(/^data:/);
+  act(reconnect);
+  expect(source()).toContain('one.jpg');
+  fireEvent.error(container.querySelector('img')!);
   rerender(picture('two'));
   expect(source()).toContain('two.jpg');
   rerender(picture(''));

@@ -6,7 +6,7 @@ import { unstable_createElement as createElement } from 'react-native-web';
 import { mediaAddress } from '../../base/api-address';
 import { createStyles } from '../styles';
 import { theme } from '../theme';
-import { getCdnPath, usePicture } from './picture';
+import { getCdnPath, useFailed, usePicture } from './picture';
 import type { ImageProps } from './picture';
 import { loadingPicture, notFoundPicture } from './stand-ins';
 
@@ -58,7 +58,7 @@ function Picture({
   onError,
   testID,
 }: PictureProps) {
-  const [failed, setFailed] = useState(!url);
+  const [failed, setFailed] = useFailed(!!url);
   const [hasOwnHeight, setHasOwnHeight] = useState(false);
   const arrive = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
     if (failed) return;

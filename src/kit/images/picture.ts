@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type {
   DimensionValue,
@@ -11,6 +11,7 @@ import { mediaAddress } from '../../base/api-address';
 import { noCdn } from '../../base/constants';
 import { formatCdn, type CopyOptions } from '../../base/pictures';
 import { isWeb } from '../../platform/flags';
+import { watchNetwork } from '../../platform/network';
 import { calcRectSize, getWindowWidth } from '../styles';
 
 export interface ImageProps {
@@ -112,4 +113,14 @@ export function usePicture(props: ImageProps) {
   }, [uri, width, height, resizeM]);
   const local = remote || !source ? undefined : (source as ImageSourcePropType);
   return { size, address, local };
+}
+
+/** Whether a picture has failed to load. One that has an address is tried again when the network changes. */
+export function useFailed(hasAddress: boolean) {
+  const [failed, setFailed] = useState(!hasAddress);
+  useEffect(
+    () => (failed && hasAddress ? watchNetwork(() => setFailed(false)) : undefined),
+    [failed, hasAddress],
+  );
+  return [failed, setFailed] as const;
 }

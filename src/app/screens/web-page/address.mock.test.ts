@@ -11,6 +11,7 @@ vi.mock('../../../base/environment', async (original) => ({
 test.each([
   [`http://${getApiDomain()}/upgrade`, 'https'],
   [`http://www.${settings.partnerHosts[0]}/a`, 'https'],
+  [`http://${getApiDomain()}/upgrade?page=.zip`, 'https'],
   ['http://other.example/a', 'http'],
 ])('where the shop has HTTPS, %s loads over %s', (uri, scheme) => {
   expect(pageAddress(uri)?.address).toBe(uri.replace('http', scheme));

@@ -15,6 +15,11 @@ interface PageAddress {
 
 const origin = () => (page.host ? `${page.scheme}://${page.host}` : getApiOrigin());
 
+function isInnerLink(link: string) {
+  const target = getUrlForUrlJump(link);
+  return target !== false && target.isInnerUrl;
+}
+
 /** Parses a web page's URL. Only http and https are accepted. */
 export function pageAddress(uri: unknown): PageAddress | undefined {
   if (typeof uri !== 'string') return undefined;
@@ -24,15 +29,14 @@ export function pageAddress(uri: unknown): PageAddress | undefined {
   if (!host || !/^https?$/i.test(scheme)) return undefined;
   const authority = `${host.toLowerCase()}${port ? `:${port}` : ''}`;
   const rest = `${path ?? ''}${query === undefined ? '' : `?${query}`}${hash === undefined ? '' : `#${hash}`}`;
-  const place = `//${authority}/${rest}`;
-  const target = getUrlForUrlJump(place);
-  const isInner = target !== false && target.isInnerUrl;
+  // Without the path: a file for download counts as an outer link, but its host belongs to the shop all the same.
+  const site = `https://${authority}/`;
   // The shop's pages get the login, and the learning partner's the phone number: a link must not have them sent in clear.
-  const isConfidential = isInner || sllnReg.test(place);
-  const isEncrypted = isConfidential && schemes[getEnv()] === 'https';
+  const isEncrypted = (isInnerLink(site) || sllnReg.test(site)) && schemes[getEnv()] === 'https';
+  const address = `${isEncrypted ? 'https' : scheme.toLowerCase()}://${authority}/${rest}`;
   return {
-    address: `${isEncrypted ? 'https' : scheme.toLowerCase()}:${place}`,
-    isInner,
+    address,
+    isInner: isInnerLink(address),
     host: authority,
     path: path ?? '',
     isPdf: !!path?.endsWith('.pdf'),

@@ -31,6 +31,8 @@ test.each([
   [`https://${shop.split(':')[0]}.evil.example/`, false],
   [`https://evil.example/?from=https://${shop}/`, false],
   [`//evil.example/${shop}`, false],
+  ['https://xn--evil.example/', false],
+  ['https://evil/', false],
 ])('%s belongs to the shop: %s', (uri, isInner) => expect(pageAddress(uri)).toMatchObject({ isInner }));
 
 test.each<[string, UseRules | undefined, string[]]>([
