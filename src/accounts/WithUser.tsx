@@ -1,9 +1,9 @@
 import { Fragment, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import type { BaseUser } from '../app/base-user';
 import { linkTo, useDispatch, useOnReturn, useReload, useShop } from '../app/hub';
 import { isSignedOut } from '../app/http/answer';
 import { session } from '../app/session';
 import { ActivityIndicator, BasePage, Button, FailedView, Notice, createStyles } from '../kit';
-import type { BaseUser } from '../app/base-user';
 
 interface WithUserProps {
   /** The title of the page shown while waiting. Omit it when `WithUser` is inside a page. */

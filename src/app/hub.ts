@@ -16,7 +16,7 @@ export { awakeApp } from './app-download';
 export { hasCameraAuth } from './camera-auth';
 export { openChat } from './chat';
 export { upload, uploadWeb } from './common/upload-with-toasts';
-export { ApiError } from './http/agent';
+export { ApiError } from './http/answer';
 export { isRefusal, reasonOf, wordsOf } from './http/answer';
 export { cookie } from './http/cookie';
 export { api, apiRequest, required, type InputOf } from './http/endpoints';

@@ -4,11 +4,11 @@ import { openTabs } from '../platform/open-tabs';
 import { dispatchStep } from './navigation/commands';
 import { getCurrentScreen } from './navigation/state';
 import { resetTo } from './navigation/steps';
+import type { BaseUser } from './base-user';
 import type { NavigationState } from './navigation/types';
 import { session } from './session';
 import { alreadyReported } from './store/store';
 import { hasUnsentPost, UNSENT_POST_KEY, unsentPostOf } from './unsent-post';
-import type { BaseUser } from './base-user';
 
 interface ResumeOptions {
   getNavigation: () => NavigationState;

@@ -1,5 +1,5 @@
 import { api, required, withDevicePrices } from '../app/hub';
-import { READ_TIMEOUT_MS } from '../app/http/agent';
+import { READ_TIMEOUT_MS } from '../app/http/answer';
 import type { PageQuery } from '../kit';
 import type { ArticleQuery } from './endpoints';
 import type { DesignPageData } from './records';

@@ -1,10 +1,8 @@
 // The agent of the site's landing script, which only sends a page's first reads. It has as much as `api` calls.
 import { stringify } from '../../base/query';
+import { READ_TIMEOUT_MS } from './answer';
 import { fetchEarly } from './early';
 import { commonHeaders } from './headers';
-
-export { ApiError } from './answer';
-export const READ_TIMEOUT_MS = 20_000;
 
 const request = (method: string) => (path: string) => {
   const headers: Record<string, string> = { ...commonHeaders(), 'content-type': 'application/json' };

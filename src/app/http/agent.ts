@@ -1,7 +1,7 @@
 import { isWeb } from '../../platform/flags';
 import { isNetworkConnected } from '../../platform/network';
 import { stringify } from '../../base/query';
-import { ApiError, wordsOf, type ApiResponse, type Method } from './answer';
+import { ApiError, READ_TIMEOUT_MS, wordsOf, type ApiResponse, type Method } from './answer';
 import { fetchOrTakeEarly } from './early';
 import { signer } from './signer';
 import type { SigningConfig } from './signing';
@@ -29,7 +29,6 @@ export interface RequestObserver {
   requestEnd?(response: ApiResponse | undefined, request: ApiRequest<unknown>): void;
 }
 
-export const READ_TIMEOUT_MS = 20_000;
 const WRITE_TIMEOUT_MS = 60_000;
 /** An upload gets this long, and its pictures the time that they take at the slowest usable speed. */
 const UPLOAD_TIMEOUT_MS = 30_000;

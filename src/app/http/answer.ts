@@ -1,5 +1,8 @@
 import { parseJson } from '../../base/query';
 
+/** After this time without an answer, a read has failed. */
+export const READ_TIMEOUT_MS = 20_000;
+
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
 export interface ApiResponse<T = unknown> {

@@ -1,5 +1,5 @@
-import { agent, ApiError, type ApiRequest } from './agent';
-import type { ApiResponse, Method } from './answer';
+import { agent, type ApiRequest } from './agent';
+import { ApiError, type ApiResponse, type Method } from './answer';
 
 /**
  * Every call of the back end. Each feature adds its own by declaration merging, and both its services and the

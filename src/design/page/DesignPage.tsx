@@ -32,9 +32,9 @@ const MIN_FILL_HEIGHT = 320;
 
 /**
  * A full-screen, scrolling designed page, with its loading and error states. Keep its props referentially
- * stable, so that folding a header or showing a button doesn't re-render it.
+ * stable, so that folding a header or showing a button doesn't re-render it. (Inside of `memo(function …)` itself, React
+ * 19.2 never updates what `useEffectEvent` calls.)
  */
-// Inside of `memo(function …)`, React 19.2 never updates what `useEffectEvent` calls.
 export const DesignPage = memo((props: DesignPageProps) => <Page {...props} />);
 
 function Page({ path, onPull, onPage, outline, ...scrolling }: DesignPageProps) {
