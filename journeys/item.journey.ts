@@ -3,6 +3,7 @@ import { itemNamed } from '../server/catalogue';
 import { holdCalls } from './harness/calls';
 import { logIn } from './harness/login';
 import type { Shopper } from './harness/shopper';
+import { doubleTap } from './harness/touch';
 import { journey } from './journey';
 
 const pathOf = (name: string) => `/items/${itemNamed(name).id}`;
@@ -212,7 +213,7 @@ journey('A double tap claims a coupon, and leaves the item for none of its goods
   const { openSignedIn, see, tap, page } = shopper;
   await openSignedIn(pathOf('老残游记'));
   await tap(/^领券/);
-  await page.getByRole('button', { name: '立即领取' }).first().dblclick({ delay: 120 });
+  await doubleTap(page.getByRole('button', { name: '立即领取' }).first());
   await page.waitForTimeout(500);
   await see('立即使用');
   expect(page.url()).toContain(pathOf('老残游记'));

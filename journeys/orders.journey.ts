@@ -5,6 +5,7 @@ import type { OrderRecord } from '../src/orders/records';
 import { holdCalls } from './harness/calls';
 import { buyNow } from './harness/cart';
 import type { Shopper } from './harness/shopper';
+import { doubleTap } from './harness/touch';
 import { journey } from './journey';
 
 const LIST = '/api/trade/order/management/buyer/app/list';
@@ -17,6 +18,9 @@ const buttonsOf = (shopper: Shopper, goods: string) =>
 async function addPicture({ pickFile, see }: Shopper) {
   await pickFile('添加图片');
   await see('删除图片1');
+}
+async function addTitles({ ask }: Shopper, ...titles: string[]) {
+  for (const title of titles) await ask('POST /api/user/invoice', { invoiceKind: 2, invoiceType: 2, title });
 }
 async function openOrder(shopper: Shopper, goods: string) {
   await shopper.openSignedIn(`/ordersearchresult?keyword=${goods}`);
@@ -220,24 +224,25 @@ journey('A VAT title is made, added to an order and shown there', async (shopper
 journey('A double tap on a title chooses it for the checkout, and touches nothing there', async (shopper) => {
   const { see, gone, tap, page } = shopper;
   await shopper.signIn();
+  await addTitles(shopper, '甲社');
   await buyNow(shopper, '爱玛');
   await tap(/^开具发票/);
-  await page.getByRole('button', { name: '电子普通发票，知夏文化工作室' }).dblclick({ delay: 100 });
+  await doubleTap(page.getByRole('button', { name: /，甲社/ }));
   await gone('选择发票信息');
-  await see('提交订单');
-  await see('知夏文化工作室');
+  await page.waitForTimeout(500);
+  expect(await page.getByRole('dialog').count()).toBe(0);
+  await see('甲社');
 });
 
 journey('A double tap on a title deletes no other one', async (shopper) => {
   const { see, page, ask, signIn } = shopper;
   await signIn();
-  for (const title of ['甲社', '乙社'])
-    await ask('POST /api/user/invoice', { invoiceKind: 2, invoiceType: 2, title });
+  await addTitles(shopper, '甲社', '乙社');
   const titles = () => ask<object[]>('GET /api/user/invoice/self/list');
   const before = (await titles()).length;
   await shopper.open('/invoices');
   await see('乙社');
-  await page.getByRole('button', { name: /^删除/ }).first().dblclick({ delay: 150 });
+  await doubleTap(page.getByRole('button', { name: /^删除/ }).first());
   await see('删除成功');
   await page.waitForTimeout(500);
   expect(await titles()).toHaveLength(before - 1);

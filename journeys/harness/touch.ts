@@ -1,4 +1,5 @@
-import type { Page } from 'playwright-core';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Locator, Page } from 'playwright-core';
 
 type Phase = 'touchStart' | 'touchMove' | 'touchEnd';
 
@@ -14,3 +15,21 @@ export async function fingerOn(page: Page) {
  * meanwhile; raw ones fail.
  */
 export const opened = (page: Page) => page.waitForTimeout(450);
+
+/**
+ * Two quick taps where the control stands. Playwright waits for the page between the steps of its own double click,
+ * which makes two slow taps of it on a busy machine.
+ */
+export async function doubleTap(control: Locator) {
+  const finger = await fingerOn(control.page());
+  await control.click({ trial: true });
+  const { x, y, width, height } = (await control.boundingBox())!;
+  const sent: Promise<unknown>[] = [];
+  for (let tap = 0; tap < 2; tap += 1) {
+    sent.push(finger('touchStart', { x: x + width / 2, y: y + height / 2 }));
+    await wait(40);
+    sent.push(finger('touchEnd'));
+    await wait(80);
+  }
+  await Promise.all(sent);
+}

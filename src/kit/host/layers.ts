@@ -3,7 +3,7 @@ import { msSinceTap } from '../basics/tap';
 import { createWatchers } from '../../platform/watchers';
 import { focusedElement } from './focus';
 import type { FocusTarget } from './focus';
-import { setShield } from './shield';
+import { isShielded, setShield } from './shield';
 
 /** How long a closing layer stays mounted for its exit animation. */
 export const EXIT_DURATION_MS = 200;
@@ -19,6 +19,8 @@ export interface LayerRecord {
 
 /** The second tap of a double tap comes within this time. */
 const DOUBLE_TAP_MS = 400;
+/** A tap that had to wait while a slow phone was drawing is handled within this time afterwards. */
+const WAITING_TAP_MS = 100;
 
 let shieldTimer: ReturnType<typeof setTimeout> | undefined;
 
@@ -27,15 +29,16 @@ let shieldTimer: ReturnType<typeof setTimeout> | undefined;
  * of a double tap doesn't hit what the first one has brought under the finger. Also for what the phone opens, another app
  * or the album: it comes a moment later, and would open twice.
  */
-export function shieldTaps() {
+export function shieldTaps(duration = DOUBLE_TAP_MS) {
   clearTimeout(shieldTimer);
-  shieldTimer = setTimeout(setShield, DOUBLE_TAP_MS, false);
+  shieldTimer = setTimeout(setShield, duration, false);
   setShield(true);
 }
 
 /** For what changes where it was tapped: the second tap of a double tap must not press what has come there. */
 export function shieldSecondTap() {
   if (msSinceTap() < DOUBLE_TAP_MS) shieldTaps();
+  else if (!isShielded()) shieldTaps(WAITING_TAP_MS);
 }
 
 let layers: readonly LayerRecord[] = [];

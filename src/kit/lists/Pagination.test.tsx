@@ -3,6 +3,8 @@ import { Text } from 'react-native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Freeze } from '../../app/navigation/Freeze';
+import { runAsTap } from '../basics/tap';
+import { isShielded } from '../host/shield';
 import { ShellContext, fallbackShell } from '../shell';
 import { ListView } from './ListView';
 import { loadPage } from './paged';
@@ -183,4 +185,17 @@ it('keeps a broken row from taking the list, and draws it again with new data', 
   expect(container.textContent).toBe('鲁迅该内容暂时无法显示');
   rerender(shelf({ name: '老舍' }));
   expect(container.textContent).toBe('鲁迅老舍');
+});
+
+it('ignores a second tap that waited while a slow phone drew the list without a row', () => {
+  vi.useFakeTimers();
+  const list = (length: number) => <ListView rows={page(1, length)} renderRow={renderRow} />;
+  const { rerender } = render(list(3));
+  runAsTap(() => {});
+  vi.advanceTimersByTime(600);
+  rerender(list(2));
+  expect(isShielded()).toBe(true);
+  vi.advanceTimersByTime(100);
+  expect(isShielded()).toBe(false);
+  vi.useRealTimers();
 });
