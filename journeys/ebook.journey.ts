@@ -180,8 +180,15 @@ journey(
   'My ebooks: a paused trial gives way to the bought book, which then opens offline; a presale waits',
   async (shopper) => {
     const { open, tap, see, back, offline, device, page, openSignedIn } = shopper;
+    await open('/');
+    await offline();
     await openSignedIn('/ebook-user-books');
+    await see('无法连接到网络');
+    const lists: string[] = [];
+    page.on('request', (request) => request.url().includes('app/list') && lists.push(request.url()));
+    await offline(false);
     await see('暂无商品');
+    expect(lists).toHaveLength(1);
     await open(ebookPath('银河铁道之夜'));
     await tap('立即预订');
     await pay(shopper, 'android');

@@ -119,6 +119,27 @@ journey(
   { expected: /ERR_FAILED/ },
 );
 
+for (const [path, missing, text] of [
+  ['/search?type=activity&query={"activityId":511}', 'cart/query/partial-render', /^总价：¥\d/],
+  ['/ugc/post-detail/5006', 'comment/list', '南窗旧客'],
+  ['/memberpoint', 'quiran/member', /^购物奖励/],
+] as const)
+  journey(
+    `${path} asks once for what it lacks when the network is back`,
+    async ({ openSignedIn, see, offline, page }) => {
+      const calls: string[] = [];
+      await page.route(`**/${missing}**`, (route) => route.abort());
+      await openSignedIn(path);
+      await see(/加载失败/);
+      await page.unrouteAll();
+      page.on('request', (request) => calls.push(request.url()));
+      await offline();
+      await offline(false);
+      await see(text);
+      expect(calls).toEqual([...new Set(calls)]);
+    },
+  );
+
 journey('After a login in another tab, open pages are filled for the new user', async (shopper) => {
   const { open, see, tap, back, signIn } = shopper;
   await signIn('13800138010');

@@ -61,7 +61,8 @@ function Points() {
       <View style={styles.card}>
         {!!memberInfo.levelLogo && <Image source={{ uri: memberInfo.levelLogo }} style={styles.logo} />}
         <Text style={styles.levelName}>{memberInfo.levelName}</Text>
-        {infoLoad.failure && point === undefined ? (
+        {/* The retry of the whole list loads the card, too. */}
+        {infoLoad.failure && point === undefined && list.status !== 'failed' ? (
           <RetryButton retry={getInfo} />
         ) : (
           <View>

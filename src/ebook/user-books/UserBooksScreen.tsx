@@ -36,7 +36,8 @@ export default function UserBooksScreen() {
       title="我的电子书"
       onGoBack={isWeb ? backToMe : undefined}
       worksOffline={list.rows.length > 0}
-      handleRefresh={list.reload}
+      // A list that was opened without a network starts by itself.
+      handleRefresh={() => list.loading || list.reload()}
     >
       <Pagination
         list={list}

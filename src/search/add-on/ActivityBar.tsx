@@ -9,7 +9,7 @@ import {
   useOnReturn,
   useShop,
 } from '../../app/hub';
-import { Button, FootBar, Pressable, Text, createStyles, theme } from '../../kit';
+import { Button, FootBar, Pressable, Text, createStyles, theme, useRetryOnReconnect } from '../../kit';
 import { generateBottomActivityText } from './activity-text';
 
 /** The cart's total for one promotion, and how much is missing to qualify. */
@@ -29,6 +29,7 @@ export function ActivityBar({ activityId }: { activityId: string | number }) {
 
   const own = useShop(({ cart }) => cart.activityCartData[activityId]);
   const { failure } = useEffectState('cart/cartQueryActivity', String(activityId));
+  useRetryOnReconnect(() => failure && cartQuery());
   return (
     <FootBar>
       <View role="status" style={styles.texts}>

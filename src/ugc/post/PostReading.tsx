@@ -5,6 +5,7 @@ import {
   ActivityIndicator,
   Boundary,
   Pressable,
+  RetryButton,
   ScrollView,
   Text,
   Toast,
@@ -128,14 +129,9 @@ function FirstComments({
   if (status === 'loading') return <ActivityIndicator style={styles.note} />;
   if (status === 'failed')
     return (
-      <Pressable
-        role="button"
-        name="加载失败，点击重试"
-        onPress={() => void comments.retry()}
-        style={styles.note}
-      >
-        <Text kind="note">加载失败，点击重试</Text>
-      </Pressable>
+      <View style={styles.note}>
+        <RetryButton retry={comments.retry} />
+      </View>
     );
   if (!rows.length)
     return (
