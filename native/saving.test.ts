@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { itemNamed } from '../server/catalogue';
+import { seedOrder } from '../server/orders/seed';
+import { SHOPPER } from '../server/stand-in/shoppers';
 import { startPhone, startThroughLogin } from './phone';
+import { textOf } from './seen';
+import type { View } from './views';
 
 test('a guest signs in for the gift cards, and binds one', async () => {
   const phone = await startThroughLogin('android', '/shoppingCard/index');
@@ -10,6 +14,22 @@ test('a guest signs in for the gift cards, and binds one', async () => {
   await phone.tap('确定');
   await phone.see('可使用(2)');
   expect(phone.errors).toEqual([]);
+});
+
+test('the secret of a bought gift card can be selected, to copy it', async () => {
+  const purchase = seedOrder({ goods: ['电子礼品卡 开学季'], paidBy: 'mockpay' });
+  purchase.verifyMobile = SHOPPER.mobile;
+  const openedBy = `daverezoda:///buyer/order-detail?orderId=${purchase.orders[0]!.id}`;
+  const phone = await startPhone('ios', { signedIn: true, openedBy });
+  await phone.tap('查看电子礼品卡密');
+  await phone.tap('发送验证码');
+  await phone.see('验证码发送成功');
+  const messages = await phone.device.host.fetch('/api/_stand-in/messages');
+  await phone.type('短信验证码', /\d{6}(?=，)/.exec(await messages.text())![0]);
+  await phone.tap('下一步');
+  const isSecret = (view: View) => view.viewName === 'RCTText' && /\d{16}$/.test(textOf(view));
+  const { props } = await phone.until('secret', () => phone.views().find(isSecret));
+  expect(props.selectable).toBe(true);
 });
 
 test('my coupons lead to the coupon centre, where one is collected', async () => {

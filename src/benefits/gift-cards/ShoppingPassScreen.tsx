@@ -91,12 +91,11 @@ function PassCards(passData: PassData) {
 const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard; onBindPress(): void }) => (
   <View style={cardStyles.row}>
     <CardFace cardNum={card.cardNumber} total={card.totalAmount}>
-      <View style={[cardStyles.band, cardStyles.strip, styles.band]}>
-        <Text style={[cardStyles.text, styles.secretLine]}>
-          卡密{' '}
-          <Text selectable style={styles.secret}>
-            {card.secretValue}
-          </Text>
+      <View style={[cardStyles.band, cardStyles.strip, styles.band, styles.secretLine]}>
+        <Text style={cardStyles.text}>卡密</Text>
+        {/* A text of its own: phones ignore `selectable` inside of another text. */}
+        <Text selectable style={styles.secret}>
+          {card.secretValue}
         </Text>
       </View>
       <View style={[cardStyles.band, styles.band]}>
@@ -116,7 +115,7 @@ const ShoppingPassCard = ({ itemData: card, onBindPress }: { itemData: PassCard;
 const styles = createStyles({
   top: { height: theme.space_md },
   band: { flex: 3 },
-  secretLine: { lineHeight: 27 },
+  secretLine: { justifyContent: 'flex-start', gap: theme.space_xs },
   secret: { fontSize: theme.font_size_headline, fontWeight: '600', letterSpacing: 1, color: theme.white },
   bind: { width: 64, borderColor: 'transparent', backgroundColor: theme.gold },
 });
