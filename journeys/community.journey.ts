@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import { SECOND_SHOPPER } from '../server/stand-in/shoppers';
 import { logIn } from './harness/login';
 import { Shopper } from './harness/shopper';
+import { doubleTap } from './harness/touch';
 import { journey } from './journey';
 
 const READER = SECOND_SHOPPER.mobile;
@@ -447,5 +448,17 @@ journey(
     const [sent] = await Promise.all([page.waitForRequest(/comment\/save/), tap('发表')]);
     expect(sent.postDataJSON()).toEqual({ bizType: 0, targetId: 5003, content: '从微信来', isAdmin: false });
     await see('评论成功');
+  },
+);
+
+journey(
+  'A double tap takes one item off a post, not the next one, too',
+  async ({ openSignedIn, tap, page }) => {
+    await openSignedIn('/ugc/post/choose-item');
+    for (const name of ['怪谈', '骆驼祥子', '沉沦']) await tap(`添加${name}`);
+    const chosen = page.getByRole('button', { name: /^移除/ });
+    await doubleTap(chosen.first());
+    await page.waitForTimeout(500);
+    expect(await chosen.count()).toBe(2);
   },
 );

@@ -90,6 +90,7 @@ export { FailedView } from './lists/PagedParts';
 export { loadPage } from './lists/paged';
 export { SheetScroll } from './lists/SheetScroll';
 export { noRows, withoutRows } from './lists/rows';
+export { useRowShield } from './lists/use-row-shield';
 export type { FetchPage, PageAnswer, PagedList, PageQuery, PageRequest, PageSource } from './lists/paged';
 export { usePagedList } from './lists/use-paged-list';
 export type { OwnPages, Pages } from './lists/use-paged-list';

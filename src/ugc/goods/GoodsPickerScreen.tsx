@@ -15,6 +15,7 @@ import {
   safeBottom,
   theme,
   usePagedList,
+  useRowShield,
 } from '../../kit';
 import postEmpty from '../common/post-empty.png';
 import type { ChosenGoods } from '../records';
@@ -35,6 +36,7 @@ export default function GoodsPickerScreen() {
   const { goBack } = useNavigation();
   const buyerId = useShop(({ user }) => user.baseUser.id);
   const [chosen, setChosen] = useState(useShop(({ ugc }) => ugc.postItemList));
+  useRowShield(chosen.length);
   /** The search text; empty while the purchases are shown. */
   const [name, setName] = useState('');
   const recent = usePagedList(getPurchases, { buyerId });
