@@ -97,6 +97,7 @@ const upperParts: { address: string; call: RegExp; soon: string | RegExp; late: 
   { address: '/shops/2', call: /get-design-data/, soon: '综合', late: '本社畅销' },
   { address: '/items/611305', call: /purify/, soon: '返回', late: /神魔大战/ },
   { address: '/items/241102', call: /CourseDirectory/, soon: '红楼梦人物课', late: /全40章节/ },
+  { address: '/evaluationslist', call: /item-more/, soon: '已评价', late: /安徒生童话/ },
 ];
 
 journey('A part that comes late doesn’t push down what can already be read or tapped', async (shopper) => {

@@ -1,4 +1,4 @@
-import { linkTo, MainPart, useModule } from '../../app/hub';
+import { DynamicModules, ignoreFailure, linkTo, MainPart } from '../../app/hub';
 import { lastOf } from '../../base/arrays';
 import { commentEmptyPicture } from '../../item';
 import { Button, Pagination, createStyles, theme, usePagedList } from '../../kit';
@@ -6,11 +6,17 @@ import { OrderBox, SimpleItem } from '../cards/OrderItemMuster';
 import { getCommentList } from '../services';
 import type { CommentListEntry } from './records';
 
+/** With what the rows consist of: if it came later, they would grow under the finger. */
+const fetchPage: typeof getCommentList = async (query) => {
+  const rowPart = DynamicModules.loadModule('ItemEvaluationChild').catch(ignoreFailure);
+  const page = await getCommentList(query);
+  await rowPart;
+  return page;
+};
+
 /** The reviews that the shopper has written. */
 export function EvaluationsList() {
-  const list = usePagedList(getCommentList, {}, { reloadOnReturn: true });
-  // Preloads the row component while the first page loads.
-  useModule('ItemEvaluationChild');
+  const list = usePagedList(fetchPage, {}, { reloadOnReturn: true });
   return (
     <Pagination
       list={list}
