@@ -141,9 +141,10 @@ export async function startPhone(
     ),
     onLog: (level, text) => level === 'error' && errors.push(text),
   });
+  let rootTag = 1;
   const openWindow = () =>
     runtime.call('AppRegistry', 'runApplication', 'norvelMobile', {
-      rootTag: 1,
+      rootTag,
       initialProps: {},
       fabric: true,
     });
@@ -223,7 +224,9 @@ export async function startPhone(
     open: (path: string) => device.host.send('url', { url: `daverezoda://${path}` }),
     /** Closes the app's window and opens a new one by a link, in the same process. */
     reopen(path: string) {
-      runtime.stop(1);
+      runtime.stop(rootTag);
+      // With the same tag React would keep the old window's components.
+      rootTag += 10;
       device.host.startedBy = `daverezoda://${path}`;
       openWindow();
     },

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startPhone } from './phone';
+import { settle } from './settle';
 
 test.each(['android', 'ios'] as const)(
   'the %s app starts, draws its home tabs and takes a tap',
@@ -33,6 +34,7 @@ test.each(['android', 'ios'] as const)(
 test('a link that opens a new window of the running Android app is opened', async () => {
   const phone = await startPhone('android');
   await phone.see('首页');
+  await settle(phone);
   phone.reopen('/articlewebview?article=pointRule');
   await phone.see('积分规则');
 });
