@@ -1,5 +1,6 @@
 import http from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { fileURLToPath } from 'node:url';
 import { api } from '../server/api';
 import { listen } from '../build/site.mjs';
 import { Device } from '../preview/device';
@@ -117,7 +118,7 @@ export async function startPhone(
   );
   if (inBackground) device.screen.inFront = { name: '主屏幕' };
   const runtime = startRuntime({
-    bundle: new URL(`../dist/native/${platform}.js`, import.meta.url).pathname,
+    bundle: fileURLToPath(new URL(`../dist/native/${platform}.js`, import.meta.url)),
     views: views.manager,
     shellViews: describeShellViews(platform),
     systemModule: createSystem({
