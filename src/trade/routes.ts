@@ -2,14 +2,18 @@ import { inApp, json } from '../app/navigation/params';
 import { defineRoutes } from '../app/navigation/routes';
 import type { NamesOf } from '../app/navigation/types';
 
-/** `isCardList` shows the gift-card list instead of the mall's cart. */
-const cart = { isCardList: 'flag' } as const;
 /** A pay page that redirects back to the mobile site passes the order in `state`. */
 const cashier = { purchaseOrderId: 'id', state: json({ purchaseOrderId: 'id' }) } as const;
 
 export const tradeRoutes = defineRoutes({
-  IndexCart: { path: 'indexCart', tab: { label: '购物车', icon: 'gouwuche' }, params: cart },
-  Cart: { path: 'buyer/cart', params: cart },
+  IndexCart: {
+    path: 'indexCart',
+    tab: { label: '购物车', icon: 'gouwuche' },
+    // A tab keeps what it has opened with: a link could leave it without the mall's cart.
+    params: { isCardList: inApp<boolean>() },
+  },
+  /** `isCardList` shows the gift-card list instead of the mall's cart. */
+  Cart: { path: 'buyer/cart', params: { isCardList: 'flag' } },
   PreOrder: {
     login: true,
     inProgress: true,

@@ -14,8 +14,10 @@ test.each([
   [`${here}items/42?itemId=9`, 'Item', { itemId: '42' }],
   ['daverezoda:///LessonAudioPlay', 'LessonAudioPlay', {}],
   [`${here}?chtk=abc`, 'Index', { chtk: 'abc' }],
+  // The tab would never show the mall's cart again.
+  [`${here}indexCart?isCardList=true`, 'IndexCart', {}],
 ])('%s opens %s', (link, routeName, params) => {
-  expect(stepOfLink(link)).toMatchObject({ routeName, params });
+  expect(stepOfLink(link)).toEqual({ type: 'Navigation/NAVIGATE', routeName, params });
 });
 
 test.each([here, `${here}nowhere`, 'daverezoda://other.example/items/42', 'https://x.example/items/42', ''])(
