@@ -120,7 +120,6 @@ journey(
 );
 
 for (const [path, missing, text] of [
-  ['/search?type=activity&query={"activityId":511}', 'cart/query/partial-render', /^总价：¥\d/],
   ['/ugc/post-detail/5006', 'comment/list', '南窗旧客'],
   ['/memberpoint', 'quiran/member', /^购物奖励/],
 ] as const)
@@ -253,17 +252,19 @@ journey(
 );
 
 journey(
-  'A personal page whose login check fails keeps its address, and opens with the retry',
-  async ({ see, gone, tap, back, signIn, open, page }) => {
+  'A personal page whose login check fails keeps its address, and opens with the retry or the network',
+  async ({ see, gone, tap, back, signIn, open, offline, page }) => {
     await signIn();
-    await page.route(/\/api\/user$/, (route) => route.abort());
-    await open('/buyer/order');
-    await see('页面加载失败，请重试');
-    expect(new URL(page.url()).pathname).toBe('/buyer/order');
-    await page.unrouteAll();
-    await tap('重试');
-    await see('我的订单');
-    await gone('页面加载失败，请重试');
+    for (const retry of [() => tap('重试'), () => offline().then(() => offline(false))]) {
+      await page.route(/\/api\/user$/, (route) => route.abort());
+      await open('/buyer/order');
+      await see('页面加载失败，请重试');
+      expect(new URL(page.url()).pathname).toBe('/buyer/order');
+      await page.unrouteAll();
+      await retry();
+      await see('我的订单');
+      await gone('页面加载失败，请重试');
+    }
     await back();
     await see('限时特惠');
   },

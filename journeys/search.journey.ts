@@ -131,7 +131,7 @@ journey(
 journey(
   'From "去凑单", goods are added until the promotion is reached, and the cart agrees',
   async (shopper) => {
-    const { tap, see, gone, back, trouble, page } = shopper;
+    const { tap, see, gone, back, trouble, offline, page } = shopper;
     await openCart(shopper, [{ name: '藏书票 空白版' }]);
     await tap('去凑单');
     await see('还差77.00元，即可领取赠品');
@@ -164,9 +164,12 @@ journey(
     for (const name of ['榉木阅读架', '雾蓝/横线']) await see(name);
 
     // Another promotion's page doesn't begin with these figures.
-    await trouble('slow=1500', '/api/trade/cart/query/partial-render');
+    await trouble('fail', '/api/trade/cart/query/partial-render');
     await tap('去凑单');
+    await see('加载失败，点击重试');
     expect(await (await see(/^总价/)).innerText()).not.toContain('174');
+    await offline();
+    await offline(false);
     await see('还差1件，即可享受满件折优惠');
   },
 );

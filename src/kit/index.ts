@@ -8,8 +8,15 @@ export { KitHost } from './host/KitHost';
 export { useKeyboardHeight } from './host/keyboard';
 export { coveredProps } from './host/focus';
 export { isCovered, shieldSecondTap, shieldTaps, watchLayers } from './host/layers';
-export { ShellContext, useOnReturn, useOnline, useRetryOnReconnect } from './shell';
-export { useShell, useSignals, useWhileFocused } from './shell';
+export {
+  ShellContext,
+  useOnReturn,
+  useOnline,
+  useRetryOnReconnect,
+  useShell,
+  useSignals,
+  useWhileFocused,
+} from './shell';
 export type { PictureRecord, Shell } from './shell';
 
 // Text, icons, images and basic containers

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '../controls/Button';
+import { RetryButton } from '../controls/RetryButton';
 import { ActivityIndicator } from '../marks/ActivityIndicator';
 import { useShell } from '../shell';
 import { createStyles } from '../styles';
@@ -90,9 +90,7 @@ export function WebView({
         </div>
       ) : failed ? (
         <View style={styles.waiting}>
-          <Button size="small" onClick={() => setFailed(false)}>
-            加载失败，点击重试
-          </Button>
+          <RetryButton retry={() => setFailed(false)} />
         </View>
       ) : (
         <View style={styles.waiting}>{hasLoading ? <ActivityIndicator text="加载中" /> : null}</View>
