@@ -1,4 +1,4 @@
-import { ignoreFailure, delay } from '../../app/hub';
+import { delay } from '../../app/hub';
 import { loadDesignPage, type LoadedPage, type ShowPage } from './load';
 
 interface PreloadedPage {
@@ -15,9 +15,12 @@ const MAX_WAIT_MS = 200;
 /** Starts loading a page's data while its screen's chunk is still loading. */
 export async function loadAhead(path: string): Promise<void> {
   let listener: ShowPage | undefined;
+  let hasFailed = false;
   const page: PreloadedPage = {
     join: (show) => {
       pages.delete(path);
+      // There may be a network by now.
+      if (hasFailed) return loadDesignPage({ path }, show);
       listener = show;
       show(page.shown);
       return finished;
@@ -35,8 +38,10 @@ export async function loadAhead(path: string): Promise<void> {
     listener?.(loaded);
   });
   pages.set(path, page);
-  // The page shows the failure when it takes over this load.
-  await Promise.race([arrived, finished.catch(ignoreFailure), delay(MAX_WAIT_MS)]);
+  const failed = finished.catch(() => {
+    hasFailed = true;
+  });
+  await Promise.race([arrived, failed, delay(MAX_WAIT_MS)]);
 }
 
 /** The preloaded page, if any. Reading doesn't remove it, since React may restart a first render. */

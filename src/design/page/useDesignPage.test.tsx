@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { reconnect } from '../../../test/reconnect';
+import { loadAhead } from './ahead';
 import { keepCopy } from './copies';
 import { useDesignPage } from './useDesignPage';
 
@@ -39,5 +40,14 @@ test('a page that failed without a network loads once when it is back', async ()
   const { result } = renderHook(() => useDesignPage({ path: '/activity/x' }));
   await waitFor(() => expect(result.current.failure).toBeTruthy());
   await act(async () => reconnect());
+  expect(respond).toHaveBeenCalledTimes(2);
+});
+
+test('a page that could not be loaded ahead is asked for again when it opens', async () => {
+  const respond = vi.fn().mockRejectedValue(new TypeError('no network'));
+  vi.stubGlobal('fetch', respond);
+  await loadAhead('/activity/y');
+  const { result } = renderHook(() => useDesignPage({ path: '/activity/y' }));
+  await waitFor(() => expect(result.current.failure).toBeTruthy());
   expect(respond).toHaveBeenCalledTimes(2);
 });
