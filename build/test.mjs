@@ -31,7 +31,7 @@ async function check(name, work) {
 
 function run(program, ...args) {
   return new Promise((done, fail) => {
-    const child = spawn(join(root, 'node_modules/.bin', program), args, {
+    const child = spawn(join('node_modules/.bin', program), args, {
       cwd: root,
       env: { ...process.env, ...(process.stdout.isTTY ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' }) },
       shell: process.platform === 'win32',
