@@ -161,14 +161,18 @@ journey('A guest’s cart joins the shopper’s at the login, and is gone after 
 journey(
   'A cart that didn’t load can be loaded again, and another region changes what can be had',
   async (shopper) => {
-    const { open, see, tap, trouble, page } = shopper;
+    const { open, see, tap, trouble, offline, page } = shopper;
     await open('/setting');
     await fillCart(shopper, [{ name: '白瓷盖碗' }, { name: '我是猫' }]);
     await trouble('fail', '/api/trade/cart/query/render');
     await open('/indexcart');
     await tap('重新加载');
     await see('去结算(2)');
+    await trouble('fail', '/api/address');
     await tap(/配送至/);
+    await see('地区加载失败');
+    await offline();
+    await offline(false);
     const province = page.getByRole('spinbutton', { name: '省份' });
     await province.getByText('西藏').click();
     await expect

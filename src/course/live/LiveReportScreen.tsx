@@ -13,13 +13,13 @@ import {
   ActivityIndicator,
   BasePage,
   BottomButton,
-  Button,
   Checkbox,
   ControlledTextInput,
   FormScroll,
   Image,
   PickerBtn,
   Pressable,
+  RetryButton,
   Svg,
   Text,
   Toast,
@@ -111,7 +111,7 @@ export default function LiveReportScreen() {
               <Checkbox checked={type.id === select?.id}>{type.metadata}</Checkbox>
             </Pressable>
           ))}
-          {!types.data && !types.loading && <Button onClick={types.retry}>重新加载</Button>}
+          {!types.data && !types.loading && <RetryButton retry={types.retry} />}
         </View>
         <View style={styles.section}>
           <Title text="请填写举报原因" />

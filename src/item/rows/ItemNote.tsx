@@ -2,7 +2,16 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ignoreFailure } from '../../app/hub';
 import { getArticleCrossHerd } from '../../app/screens/article/services';
-import { Button, PopupModal, ScrollView, Text, WebView, createStyles, theme } from '../../kit';
+import {
+  Button,
+  PopupModal,
+  ScrollView,
+  Text,
+  WebView,
+  createStyles,
+  theme,
+  useRetryOnReconnect,
+} from '../../kit';
 
 interface ItemNoteProps {
   visible: boolean;
@@ -19,6 +28,7 @@ export default function ItemNote({ visible, itemNoteType, onClose }: ItemNotePro
   const [contents, setContents] = useState<Record<string, string>>({});
   const [hasFailed, setFailed] = useState(false);
   if (!visible && hasFailed) setFailed(false);
+  useRetryOnReconnect(() => setFailed(false));
   const content = contents[path];
 
   const isWanted = visible && !content && !hasFailed;

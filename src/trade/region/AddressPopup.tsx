@@ -10,6 +10,7 @@ import {
   Text,
   createStyles,
   theme,
+  useRetryOnReconnect,
 } from '../../kit';
 import { fillCascade, namesIn, openCascade, turnWheel, type Cascade } from './cascade';
 
@@ -68,6 +69,8 @@ function Wheels({ itemCount = addressDeep, value, returnCityInfo, onClose }: Add
     setState('loading');
     setTask({ run });
   };
+
+  useRetryOnReconnect(() => state === 'failed' && start(task.run));
 
   const turn = (chosen: string[], level: number) => {
     const turned = turnWheel(cascade, level, chosen[level]!);
