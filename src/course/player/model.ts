@@ -95,10 +95,10 @@ async function rejoinServer(context: Context) {
   await lessonDownloadManager.ready();
   const userId = lessonDownloadManager.userId();
   const isOpen = (itemId: number) => context.state().course?.itemId === itemId;
-  /** A course that is being opened, or plays with the server, reports its places itself. */
+  /** A course that plays with the server reports its places itself. */
   function reportsItself(itemId: number) {
     const { isOfflineMode, status } = context.state();
-    return isOpen(itemId) ? !isOfflineMode && status === 'PLAYING' : isPlayerOpen(context, itemId);
+    return isOpen(itemId) && !isOfflineMode && status === 'PLAYING';
   }
   dropSentPlaces();
   const itemIds = new Set(unsentCourses());

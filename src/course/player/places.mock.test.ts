@@ -24,6 +24,9 @@ import { collectCheck, getLessonPlayInfo, syncPlayProgress } from '../services';
 import { placeOf } from './places';
 
 vi.mock('../../platform/flags', async (original) => ({ ...(await original<object>()), isWeb: false }));
+vi.mock('../../platform/connection', async () => ({
+  watchConnection: (await import('../../platform/device-connection')).watchDevice,
+}));
 vi.mock('../services');
 
 test.each([
@@ -231,20 +234,27 @@ test.each<[string, () => unknown]>([
   ]);
 });
 
-test('a lesson heard without a network, before another course, gives way to a later place from elsewhere', async () => {
+test.each([
+  ['gives way to a later place from elsewhere', 120, 120, []],
+  ['reaches the server, though its player is still open below', 5, 35, [[1, 35]]],
+])('a lesson heard without a network, before another course, %s', async (_, there, kept, reports) => {
   const { download } = await open('audio');
   await download();
   await restart();
   await changeNetwork('none');
   vi.mocked(getLessonPlayInfo).mockRejectedValue(new TypeError('no network'));
+  vi.mocked(syncPlayProgress).mockResolvedValue(true);
   await query(7);
   hear(35);
+  const below = router.routes;
   await query(8);
-  serve(120);
+  router.routes = [...below, ...router.routes];
+  serve(there);
   await changeNetwork('wifi');
+  expect(sent()).toEqual(reports);
+  serve(kept);
   await query(7);
-  expect(sources().at(-1)).toEqual(['/v1', 120_000]);
-  expect(sent()).toEqual([]);
+  expect(sources().at(-1)).toEqual(['/v1', kept * 1000]);
 });
 
 test('after a lost report, a paused lesson goes on where another device has left it', async () => {
