@@ -34,6 +34,7 @@ import {
   dropSentPlaces,
   forgetPlaces,
   isHeardOffline,
+  lastUnsentLesson,
   settlePlaces,
   unsentCourses,
 } from './places';
@@ -73,7 +74,8 @@ function openCourse(
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
 
-  const wanted = entryOf(lessonId ?? held?.lessonId ?? course.lastViewLessonId) ?? playList[0];
+  const lastLessonId = (course.isPaid && lastUnsentLesson(course.itemId)) || course.lastViewLessonId;
+  const wanted = entryOf(lessonId ?? held?.lessonId ?? lastLessonId) ?? playList[0];
   if (wanted !== held) setPlaying(context, wanted, false);
   else if (musicManager.isPlayerSourceEmpty()) loadAudio(context, false);
   if (isReturn) context.put({ awaitsStart: false });

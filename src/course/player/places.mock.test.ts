@@ -17,6 +17,7 @@ import {
 } from '../../../test/lesson-player';
 import { session } from '../../app/session';
 import { delay } from '../../base/text';
+import { sendNativeEvent } from '../../platform/browser/modules';
 import { placeTable } from '../../platform/database';
 import { lessonDownloadManager as manager } from '../downloads/manager';
 import type { LessonPlayInfo } from '../records';
@@ -327,4 +328,22 @@ test('rewinding counts, though the server has a later place from a report whose 
   await query(7);
   expect(seekToPosition).not.toHaveBeenCalled();
   expect(sent()).toEqual([[1, 40]]);
+});
+
+test('a course goes on with the lesson that was heard last, though the server knows only the one before', async () => {
+  await open('audio');
+  vi.mocked(syncPlayProgress).mockResolvedValue(false);
+  serve(5);
+  await query(7);
+  hear(12);
+  sendNativeEvent('onMusicCompletion');
+  hear(20);
+  await query(8);
+  vi.mocked(getLessonPlayInfo).mockResolvedValue({
+    ...{ itemId: 7, type: 'audio', name: '课', isPaid: true, lastViewLessonId: 1 },
+    lessonPlayList: [lesson, secondLesson],
+  });
+  await query(7);
+  expect(store.getState().lessonPlay.playing?.lessonId).toBe(2);
+  expect(placeOf(1)?.viewAt).toBe(160);
 });

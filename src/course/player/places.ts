@@ -72,12 +72,21 @@ export const sendPlace = (lessonId: number) => send(ownId(lessonId));
 const unsentPlaces = (places: Iterable<LessonPlace>) =>
   [...places].filter((place) => isOwn(place) && isUnsent(place));
 
-/** One after the other, so that the server takes the lesson that was heard last for the last one. */
-async function sendPlaces(itemId: number) {
-  const unsent = unsentPlaces([...placeTable.all(), ...streamed.values()])
+/** The course's places that the server doesn't have yet, in the order in which they were heard. */
+const unsentIn = (itemId: number) =>
+  unsentPlaces([...placeTable.all(), ...streamed.values()])
     .filter((place) => place.itemId === itemId)
     .sort((a, b) => (a.heardAt ?? 0) - (b.heardAt ?? 0));
-  for (const { id } of unsent) await send(id);
+
+/** One after the other, so that the server takes the lesson that was heard last for the last one. */
+async function sendPlaces(itemId: number) {
+  for (const { id } of unsentIn(itemId)) await send(id);
+}
+
+/** The lesson that was heard last, if the server doesn't know that yet. */
+export function lastUnsentLesson(itemId: number) {
+  const last = unsentIn(itemId).pop();
+  return last && lessonIdOf(last);
 }
 
 /**
