@@ -34,7 +34,7 @@ import {
   dropSentPlaces,
   forgetPlaces,
   isHeardOffline,
-  lastUnsentLesson,
+  lastLessonOf,
   settlePlaces,
   unsentCourses,
 } from './places';
@@ -74,8 +74,7 @@ function openCourse(
   if (!held) musicManager.releaseMusicSource();
   if (isReturn && isLoaded) return;
 
-  const lastLessonId = (course.isPaid && lastUnsentLesson(course.itemId)) || course.lastViewLessonId;
-  const wanted = entryOf(lessonId ?? held?.lessonId ?? lastLessonId) ?? playList[0];
+  const wanted = entryOf(lessonId ?? held?.lessonId ?? lastLessonOf(course)) ?? playList[0];
   if (wanted !== held) setPlaying(context, wanted, false);
   else if (musicManager.isPlayerSourceEmpty()) loadAudio(context, false);
   if (isReturn) context.put({ awaitsStart: false });

@@ -330,20 +330,30 @@ test('rewinding counts, though the server has a later place from a report whose 
   expect(sent()).toEqual([[1, 40]]);
 });
 
-test('a course goes on with the lesson that was heard last, though the server knows only the one before', async () => {
+test.each([
+  ['though the server knows only the one before', false],
+  ['also for the server, which gets the lost place of the one before only now', true],
+])('a course goes on with the lesson that was heard last, %s', async (_, isKnown) => {
   await open('audio');
   vi.mocked(syncPlayProgress).mockResolvedValue(false);
   serve(5);
   await query(7);
   hear(12);
   sendNativeEvent('onMusicCompletion');
+  await delay(0);
+  vi.mocked(syncPlayProgress).mockResolvedValue(isKnown);
   hear(20);
   await query(8);
+  vi.mocked(syncPlayProgress).mockClear().mockResolvedValue(true);
   vi.mocked(getLessonPlayInfo).mockResolvedValue({
-    ...{ itemId: 7, type: 'audio', name: '课', isPaid: true, lastViewLessonId: 1 },
-    lessonPlayList: [lesson, secondLesson],
+    ...{ itemId: 7, type: 'audio', name: '课', isPaid: true, lastViewLessonId: isKnown ? 2 : 1 },
+    lessonPlayList: [lesson, { ...secondLesson, lastViewAt: isKnown ? 20 : 0 }],
   });
   await query(7);
+  await delay(0);
   expect(store.getState().lessonPlay.playing?.lessonId).toBe(2);
-  expect(placeOf(1)?.viewAt).toBe(160);
+  expect(sent()).toEqual([
+    [1, 160],
+    [2, 20],
+  ]);
 });

@@ -1,9 +1,10 @@
 // Where each lesson was left, in one record. It changes only when something is heard, or when the shopper moves the
 // progress. Leaving, closing, opening, a new network and a login only send what the server doesn't have yet.
 import { session } from '../../app/session';
+import { lastOf } from '../../base/arrays';
 import { placeTable, type LessonPlace } from '../../platform/database';
 import { lessonDownloadManager } from '../downloads/manager';
-import type { LessonPlayInfo, PlayLesson } from '../records';
+import type { Course, LessonPlayInfo, PlayLesson } from '../records';
 import { syncPlayProgress } from '../services';
 
 /** The places of lessons that aren't on this device. They last until the app ends. */
@@ -53,9 +54,9 @@ export function startFromPlace(lessonId: number) {
   if (place?.isFromElsewhere) keep({ ...place, isFromElsewhere: false });
 }
 
-async function send(id: string) {
+async function send(id: string, isAgain = false) {
   const place = find(id);
-  if (!place || !isOwn(place) || !isUnsent(place)) return;
+  if (!place || !isOwn(place) || !(isAgain || isUnsent(place))) return;
   const { viewAt } = place;
   unanswered.set(id, [...(unanswered.get(id) ?? []), viewAt]);
   if (!(await syncPlayProgress(lessonIdOf(place), viewAt))) return;
@@ -72,28 +73,33 @@ export const sendPlace = (lessonId: number) => send(ownId(lessonId));
 const unsentPlaces = (places: Iterable<LessonPlace>) =>
   [...places].filter((place) => isOwn(place) && isUnsent(place));
 
-/** The course's places that the server doesn't have yet, in the order in which they were heard. */
-const unsentIn = (itemId: number) =>
-  unsentPlaces([...placeTable.all(), ...streamed.values()])
-    .filter((place) => place.itemId === itemId)
+/** The user's places in the course, in the order in which they were heard. */
+const placesIn = (itemId: number) =>
+  [...placeTable.all(), ...streamed.values()]
+    .filter((place) => isOwn(place) && place.itemId === itemId)
     .sort((a, b) => (a.heardAt ?? 0) - (b.heardAt ?? 0));
 
-/** One after the other, so that the server takes the lesson that was heard last for the last one. */
-async function sendPlaces(itemId: number) {
-  for (const { id } of unsentIn(itemId)) await send(id);
+/** The lesson that was heard last. If that was on this device, the server may not know it yet. */
+export function lastLessonOf({ itemId, isPaid, lastViewLessonId }: Course) {
+  const last = lastOf(placesIn(itemId));
+  return isPaid && last && isUnsent(last) ? lessonIdOf(last) : lastViewLessonId;
 }
 
-/** The lesson that was heard last, if the server doesn't know that yet. */
-export function lastUnsentLesson(itemId: number) {
-  const last = unsentIn(itemId).pop();
-  return last && lessonIdOf(last);
+/** One after the other: the server takes the lesson that it is told of last for the one that was heard last. */
+async function sendPlaces(course: Course) {
+  const unsent = unsentPlaces(placesIn(course.itemId));
+  const lastId = lastLessonOf(course);
+  for (const { id } of unsent) await send(id);
+  const lastSent = lastOf(unsent);
+  if (lastSent && lastId && lessonIdOf(lastSent) !== lastId) await send(ownId(lastId), true);
 }
 
 /**
  * Takes over what was heard on other devices, and sends what the server has missed. If both have gone on, the further
  * place holds. `takenBefore`: how many places the server had taken when it was asked. The answer may lack later ones.
  */
-export function settlePlaces({ itemId, isPaid, lessonPlayList }: LessonPlayInfo, takenBefore: number) {
+export function settlePlaces(info: LessonPlayInfo, takenBefore: number) {
+  const { itemId, isPaid, lessonPlayList } = info;
   if (!isPaid) {
     // Without a login, the server says so of every course.
     if (session.user()) foreignCourses.add(ownId(itemId));
@@ -111,7 +117,7 @@ export function settlePlaces({ itemId, isPaid, lessonPlayList }: LessonPlayInfo,
       keep({ ...place, serverViewAt });
     else keep({ ...place, serverViewAt, viewAt: serverViewAt, isFromElsewhere: true });
   }
-  void sendPlaces(itemId);
+  void sendPlaces(info);
 }
 
 /** Whether the server doesn't know yet which of the course's lessons was heard last, but this device does. */
