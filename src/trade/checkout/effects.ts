@@ -11,7 +11,7 @@ import { couponInUse, invoiceFor, NONE } from './order';
 import type { BenefitParam, CardParam, PreOrderAnswer } from './records';
 import * as services from './services';
 import type { PreOrderEffects, PreOrderRequest } from './state';
-import { setRepeatWarning, isUnanswered } from './unanswered';
+import { hasOrdered, isUnanswered, rememberOrdered, setRepeatWarning } from './unanswered';
 
 type Context = EffectContext<CartState>;
 
@@ -203,7 +203,8 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
       return undefined;
     }
     const coupon = couponInUse(preOrder);
-    if (!isRepeat && (await isUnanswered(baseUser.id, request))) return 'sentBefore';
+    if (!isRepeat && ((await hasOrdered(visit)) || (await isUnanswered(baseUser.id, request))))
+      return 'sentBefore';
     // Stored before sending, since the page can be reloaded at any moment.
     await setRepeatWarning(baseUser.id, request, 'all');
     const sent = services.submitOrder({
@@ -238,6 +239,7 @@ export const preOrderEffects: EffectsWith<CartState, PreOrderEffects> = {
     // another one with the same lines may have been open all the time: those ask before they order again.
     else if (answer && context.isCurrent())
       await setRepeatWarning(baseUser.id, request, stillFocused() ? 'none' : 'opened');
+    if (answer?.purchaseOrderId) await rememberOrdered(visit);
     const cartType = cartTypes.find((type) => type === request.orderSource) ?? 'cart.type.mix';
     // Refetch the cart: its page may not reload on return, and must not show the ordered lines.
     if (cartType === request.orderSource && state().carts[cartType])

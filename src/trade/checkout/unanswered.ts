@@ -45,3 +45,17 @@ export async function setRepeatWarning(userId: UserId, order: Order, pages: 'all
   // A storage failure must not block the order.
   await setStore(storeKey, [...others, ...added]).catch(ignoreFailure);
 }
+
+// Also remembers the confirm pages whose order was placed, since the browser's Forward can bring them back.
+
+const ORDERED_PAGES = 'orderedConfirmPages';
+const MAX_ORDERED_PAGES = 20;
+
+/** Whether this confirm page's order was placed, also if that was before a reload. */
+export const hasOrdered = async (visit: string) =>
+  !!(await getStore<string[]>(ORDERED_PAGES))?.includes(visit);
+
+export async function rememberOrdered(visit: string) {
+  const others = (await getStore<string[]>(ORDERED_PAGES)) ?? [];
+  await setStore(ORDERED_PAGES, [...others, visit].slice(-MAX_ORDERED_PAGES)).catch(ignoreFailure);
+}
