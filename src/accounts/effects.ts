@@ -120,9 +120,17 @@ async function signOut({ dispatch }: Context) {
   signOutOfPhoneServices();
   dispatch({ type: 'user/resetDataAfterLogout', payload: {} });
   forgetLoginCookie();
-  // Else partners' pages would know the user again. Called at once: later, it could take the next login with it.
-  clearDeviceCookies();
   await clearStore(UNSAFE);
+}
+
+/**
+ * For a logout and the end of an account: partners' pages don't know the user again either. After an expired login the
+ * cookies stay, since one of them holds the guest's cart.
+ */
+function signOutAndClearCookies(context: Context) {
+  // Called at once: later, it could take the next login with it.
+  clearDeviceCookies();
+  return signOut(context);
 }
 
 /** Finishes the login steps that were postponed because of a weak password. */
@@ -241,7 +249,7 @@ export const effects = defineEffects('user', {
       return failure.response;
     });
     // A late response must not end a login that has begun since.
-    if (!isOutdated) await signOut(context);
+    if (!isOutdated) await signOutAndClearCookies(context);
   },
   async endExpiredLogin(_, context) {
     const ended = signOut(context);
@@ -278,6 +286,6 @@ export const effects = defineEffects('user', {
   async afterDestroyAccount(_, context) {
     // The account is already deleted, so sign out even if this call fails or hangs.
     await Promise.race([services.afterDestoryAccount().catch(ignoreFailure), delay(FOLLOW_UP_WAIT_MS)]);
-    if (context.isCurrent()) await signOut(context);
+    if (context.isCurrent()) await signOutAndClearCookies(context);
   },
 });
