@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Order } from '../records';
-import { presaleDue, presaleStep, regularSums } from './sums';
+import { balanceSums, presaleDue, presaleStep, regularSums } from './sums';
 
 test.each([
   [100, 0, 0],
@@ -24,9 +24,16 @@ test('each amount of an order stands in its own row', () => {
     platformDiscount: 300,
     benefitDiscount: 400,
     memberPointsDiscount: 0,
-  };
-  expect(regularSums(order as Order).join(' ')).toBe(
+    paymentInfos: [
+      { stage: 1, originAmount: 2000 },
+      { stage: 2, originAmount: 8000 },
+    ],
+  } as unknown as Order;
+  expect(regularSums(order).join(' ')).toBe(
     '商品总额,¥100.00 运费金额,¥6.00 运费优惠,-¥1.00 店铺优惠,-¥2.00 平台优惠,-¥3.00 礼品卡,-¥4.00',
+  );
+  expect(balanceSums(order).join(' ')).toBe(
+    '商品总价,¥100.00 定金,¥20.00 商品尾款,¥80.00 平台优惠,-¥3.00 店铺优惠,-¥2.00 运费,¥6.00 运费优惠,-¥1.00 礼品卡,-¥4.00',
   );
 });
 
