@@ -67,7 +67,14 @@ export default function LiveReportScreen() {
 
   return (
     <BasePage title="直播举报" handleRefresh={types.retry}>
-      <FormScroll isSending={isSending} style={styles.form}>
+      <FormScroll
+        fills
+        footer={
+          <BottomButton loading={isSending} onClick={submit}>
+            提交举报
+          </BottomButton>
+        }
+      >
         <Text kind="note" style={styles.note}>
           举报需要相关截图作为凭证，请提前准备好截图
         </Text>
@@ -127,9 +134,6 @@ export default function LiveReportScreen() {
           <Counter count={content.length} max={MAX_REASON_LENGTH} />
         </View>
       </FormScroll>
-      <BottomButton loading={isSending} onClick={submit}>
-        提交举报
-      </BottomButton>
       <ActivityIndicator toast animating={types.loading} />
     </BasePage>
   );
@@ -147,7 +151,6 @@ const Counter = ({ count, max }: { count: number; max: number }) => (
 );
 
 const styles = createStyles({
-  form: { flexGrow: 1 },
   note: { padding: 10, textAlign: 'center' },
   section: { marginBottom: 8, padding: 12, backgroundColor: theme.white },
   title: { marginBottom: 8 },
