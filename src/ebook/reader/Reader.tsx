@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import {
   isAndroid,
@@ -8,6 +8,7 @@ import {
   useNavigation,
   useOnReturn,
   useShop,
+  useWhileFocused,
 } from '../../app/hub';
 import {
   ActivityIndicator,
@@ -235,16 +236,15 @@ function useEngineSettings() {
 
 /** Hides the system bars while reading, and restores them for other screens. */
 function useHiddenSystemBars(isWanted: boolean) {
-  const isFull = useIsFocused() && isWanted;
-  useLayoutEffect(() => {
-    if (!isFull) return undefined;
+  useWhileFocused(() => {
+    if (!isWanted) return undefined;
     const hideBars = (hidden: boolean) => {
       StatusBar.setHidden(hidden, 'fade');
       if (isAndroid) screen.call(hidden ? 'fullScreen' : 'resetFullScreen').catch(console.warn);
     };
     hideBars(true);
     return () => hideBars(false);
-  }, [isFull]);
+  }, [isWanted]);
 }
 
 const styles = createStyles({
