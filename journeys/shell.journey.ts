@@ -101,7 +101,7 @@ journey(
     expect((await asked).headers()['devid']).toBeTruthy();
 
     await open();
-    await see('剩余3秒 跳过');
+    await see(/^剩余\d秒 跳过/);
     await see('首页');
     await open();
     await tap('点击查看详情>>');
