@@ -173,3 +173,18 @@ journey('Asking for one’s own data with a login that has expired asks for the 
   await tap('发送到邮箱');
   await see('导出成功, 请查看邮箱');
 });
+
+journey(
+  'A phone’s tab waits for the late answer that the login has expired, and shows nothing of the user',
+  async ({ openSignedIn, open, see, tap, ask, page }) => {
+    await openSignedIn('/category');
+    await see('搜索');
+    await ask('POST /api/user/logout');
+    await page.route(/\/api\/user$/, (route) => setTimeout(() => void route.continue(), 3000));
+    await open('/category');
+    await tap('我');
+    await see('忘记密码');
+    expect(await page.getByText('我的电子书').count()).toBe(0);
+  },
+  { flavour: 'android' },
+);

@@ -269,3 +269,19 @@ journey(
     await see('限时特惠');
   },
 );
+
+journey(
+  'Me, tapped without a network, loads by itself when it is back',
+  async ({ see, tap, openSignedIn, offline, page }) => {
+    await page.clock.install();
+    await openSignedIn('/');
+    await see('限时特惠');
+    // By then, the login has to be confirmed again.
+    await page.clock.fastForward('06:00');
+    await offline();
+    await tap('我');
+    await see(/页面加载失败|无法连接到网络/);
+    await offline(false);
+    await see('2，优惠券');
+  },
+);

@@ -19,7 +19,7 @@ const navigator = ({ hasStoredUser = true } = {}) =>
     },
     onStep: (action) => steps.push(action.type),
     needsLogin: (routeName) => ['Me', 'OrderList', 'LessonAudioPlay'].includes(routeName),
-    opensOffline: (routeName) => routeName === 'LessonAudioPlay',
+    opensOffline: (routeName) => ['Me', 'LessonAudioPlay'].includes(routeName),
     session: {
       user: () => user,
       check: () => check(),
@@ -107,15 +107,30 @@ test.each([
   expect(state.routes.slice(1).map(({ routeName }) => routeName)).toEqual(expected);
 });
 
-test('a page whose login check has failed stays at its address, and opens with the retry', async () => {
+test.each(['OrderList', 'LessonAudioPlay'])(
+  '%s, whose login check has failed, stays at its address, and opens with the retry',
+  async (routeName) => {
+    check = fails() as typeof check;
+    const { land, held } = navigator();
+    land(to(routeName));
+    await settle();
+    check = async () => ({});
+    held()!.retry();
+    await settle();
+    expect([now().routeName, held(), steps]).toEqual([routeName, undefined, ['Navigation/NAVIGATE']]);
+  },
+);
+
+test('without an answer, a tab that is tapped on the site opens with the retry', async () => {
   check = fails() as typeof check;
-  const { land, held } = navigator();
-  land(to('OrderList'));
+  const { dispatch, held } = navigator();
+  dispatch(to('Me'));
   await settle();
-  check = async () => ({});
-  held()!.retry();
+  expect([now().routeName, held()?.hasFailed, steps]).toEqual(['Me', true, []]);
+  check = async () => (user = {});
+  dispatch(to('Me'));
   await settle();
-  expect([now().routeName, held(), steps]).toEqual(['OrderList', undefined, ['Navigation/NAVIGATE']]);
+  expect([held(), steps]).toEqual([undefined, ['Navigation/NAVIGATE']]);
 });
 
 test('a repeated step is dropped, unless the shopper has been elsewhere meanwhile', async () => {
@@ -194,6 +209,18 @@ test('a late login check opens nothing for a shopper who has gone on', async () 
   answer();
   await settle();
   expect(now().routeName).toBe('Item');
+});
+
+test('a tap on the open tab takes back the one on a guarded tab', async () => {
+  let answer = () => {};
+  check = () => new Promise<void>((resolve) => (answer = resolve));
+  const { dispatch, pending } = navigator();
+  dispatch(to('Me'));
+  dispatch(to('Index'));
+  expect(pending()).toBeUndefined();
+  answer();
+  await settle();
+  expect(now().routeName).toBe('Index');
 });
 
 test.each([

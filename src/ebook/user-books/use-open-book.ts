@@ -24,8 +24,11 @@ function tellRefusal(failure: unknown): undefined {
   if (reason) Toast.info(reason);
 }
 
-/** Opens the reader from a purchased book's row. */
-export function useOpenBook(userId: number | undefined, book: BoughtBook) {
+/**
+ * Opens the reader from a purchased book's row. Without `asksForUpdates`, a book that is on the device opens as it is,
+ * as it does without a network.
+ */
+export function useOpenBook(userId: number | undefined, book: BoughtBook, asksForUpdates: boolean) {
   const dispatch = useDispatch();
   const { navigate } = useNavigation();
   const { checkNetwork, confirmUpdate, mayDownload } = useQuestions();
@@ -36,7 +39,7 @@ export function useOpenBook(userId: number | undefined, book: BoughtBook) {
   async function ensureDownloaded(userId: number) {
     const stored = await findBook(bookKey(userId, bookId));
     const isDownloaded = stored?.complete && stored.downloadStatus === DownloadStatus.done;
-    if (isDownloaded && !isNetworkConnected()) return true;
+    if (isDownloaded && !(asksForUpdates && isNetworkConnected())) return true;
     if (!checkNetwork()) return false;
 
     const info = isDownloaded

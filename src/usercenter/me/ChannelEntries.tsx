@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import {
+  ApiError,
   linkTo,
   openGoldUrlModal,
   showWallet,
@@ -33,6 +34,8 @@ const MeLinkItem = ({ icon, children, extra, ...press }: MeLinkItemProps) => (
   </NavLine>
 );
 
+const isAnswered = (failure: unknown) => failure instanceof ApiError && failure.status !== undefined;
+
 export function ChannelEntries() {
   const navigation = useNavigation();
   const { enableGoldCard, goldCardUrl } = useShop(({ common }) => common);
@@ -44,8 +47,8 @@ export function ChannelEntries() {
           我的门票
         </MeLinkItem>
       ) : (
-        // Its place, or it would push the other entries down.
-        enableGoldCard === undefined && !failure && <View style={styles.row} />
+        // Its place, or it would push the other entries down. The app asks until the server answers.
+        enableGoldCard === undefined && !isAnswered(failure) && <View style={styles.row} />
       )}
       {showWallet && <WalletEntry />}
       <MeLinkItem icon="wodexuexi" link={linkTo('MyLearning', { reloadBack: true })}>
