@@ -120,9 +120,10 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
     setPending(undefined);
     if (hasGoneOn()) return undefined;
     if (!failure) {
-      // The server hasn't answered: the site shows the tab with a retry.
-      if (isWeb && isTab && !session.user()) return land(action);
       const before = getState();
+      const isShown = getCurrentScreen(before).key === target.key && held?.key !== target.key;
+      // The server hasn't answered: the site shows the tab with a retry.
+      if (isWeb && isTab && !session.user() && !isShown) return land(action);
       if (held?.key === target.key) hold(undefined);
       apply(action);
       if (isWeb) return undefined;
@@ -192,8 +193,8 @@ export function createLoginGate(options: LoginGateOptions, { apply, watchPlace }
         return action.type === 'Navigation/RESTORE' ? land(action) : void applyForUser(action, next);
       // Its data is loaded now, and the check runs again.
       if (held?.key === next.key) hold(undefined);
-      // A tap on another tab, or on the open one, takes back the one that waits.
-      if (action.type === 'Navigation/NAVIGATE' && next.step === 0 && awaited) {
+      // Whoever opens something else takes back the step that waits, even if they return before its answer.
+      if (awaited && (action.type === 'Navigation/NAVIGATE' || action.type === 'Navigation/PUSH')) {
         awaited = undefined;
         setPending(undefined);
       }

@@ -131,6 +131,12 @@ test('without an answer, a tab that is tapped on the site opens with the retry',
   dispatch(to('Me'));
   await settle();
   expect([held(), steps]).toEqual([undefined, ['Navigation/NAVIGATE']]);
+  // The login has to be confirmed again, but what is open stays.
+  user = undefined;
+  check = fails() as typeof check;
+  dispatch(to('Me'));
+  await settle();
+  expect(held()).toBeUndefined();
 });
 
 test('a repeated step is dropped, unless the shopper has been elsewhere meanwhile', async () => {
@@ -211,12 +217,14 @@ test('a late login check opens nothing for a shopper who has gone on', async () 
   expect(now().routeName).toBe('Item');
 });
 
-test('a tap on the open tab takes back the one on a guarded tab', async () => {
+test.each([
+  ['the open tab', [to('Index')]],
+  ['a book, and Back', [to('Item'), { type: 'Navigation/BACK' } as const]],
+])('a tap on a guarded tab is taken back by one on %s', async (_name, taps) => {
   let answer = () => {};
   check = () => new Promise<void>((resolve) => (answer = resolve));
   const { dispatch, pending } = navigator();
-  dispatch(to('Me'));
-  dispatch(to('Index'));
+  for (const tap of [to('Me'), ...taps]) dispatch(tap);
   expect(pending()).toBeUndefined();
   answer();
   await settle();

@@ -4,7 +4,6 @@ import {
   useEffectEvent,
   useLayoutEffect,
   useMemo,
-  useReducer,
   useRef,
   useState,
   type ReactNode,
@@ -37,8 +36,8 @@ const usualParams: RecommendParams = { id: 0, itemSize: 40 };
 const none: readonly RecommendEntry[] = [];
 
 /**
- * A block of recommended items, two per row. Renders nothing while there are none, and asks for them again when the
- * network is back.
+ * A block of recommended items, two per row. Loads once, and again when the network is back if that has failed. Renders
+ * nothing while there are none.
  */
 export default function RecommendWrap(props: RecommendWrapProps) {
   return (
@@ -65,11 +64,15 @@ function Recommendations({
     const answer = await dispatch({ type: 'common/getFindRecommend', param: { ...params, type } });
     return answer?.itemRecommendDetails ?? answer?.itemRecommendDetailVOS ?? none;
   });
-  const [attempt, retry] = useReducer((count: number) => count + 1, 0);
-  useRetryOnReconnect(() => fetched === none && retry());
+  const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
-    fetchData().then(setFetched, alreadyReported);
-  }, [attempt]);
+    if (hasFailed) return;
+    fetchData().then(setFetched, (failure) => {
+      alreadyReported(failure);
+      setFailed(true);
+    });
+  }, [hasFailed]);
+  useRetryOnReconnect(() => setFailed(false));
 
   // A ref, so that an inline `clickCallback` doesn't re-render the cards.
   const latest = useRef(clickCallback);
