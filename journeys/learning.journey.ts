@@ -326,8 +326,9 @@ for (const flavour of phones) {
       await see('暂无商品');
 
       await offline();
-      await open('/knowledge-payment-index');
-      await tap('我的');
+      const [start, menu] = flavour === 'android' ? ['/knowledge-payment-index', '我的'] : ['/', '我'];
+      await open(start);
+      await tap(menu);
       await tap('我的学习');
       await see(name);
       await tap(/^章节4 /);

@@ -20,9 +20,7 @@ export default function KnowledgePaymentScreen() {
   const { id, avatarUrl } = useShop(({ user }) => user.baseUser);
   const handleMyLearningClick = () => {
     // Offline, the device's last user can still open their downloads.
-    if (!isOnline && lessonDownloadManager.userId())
-      navigate('MyLearning', { queryType: 'getLessonOfflineFinished' });
-    else if (id) navigate('MyLearning');
+    if (id || (!isOnline && lessonDownloadManager.userId())) navigate('MyLearning');
     else login();
   };
   return (

@@ -1,5 +1,6 @@
-import { defineModel } from '../../app/hub';
+import { defineModel, isWeb } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
+import { isNetworkConnected } from '../../platform/network';
 import { lessonDownloadManager } from '../downloads/manager';
 import type { LearningTab, MyLearningState, OfflineTab } from '../records';
 import * as services from '../services';
@@ -46,7 +47,9 @@ export const myLearningModel = defineModel<'myLearning'>({
     query({ payload: { queryType = '', isReload } }, { dispatch, state }) {
       const { currentTab } = state();
       const isShown = isOffline(currentTab) || !!state()[currentTab];
-      const tab = isReload && isShown ? currentTab : (tabOfQuery.get(queryType) ?? 'learningRecent');
+      // Opened without a network, a phone can show only the downloads.
+      const usual = isWeb || isReload || isNetworkConnected() ? 'learningRecent' : 'downloaded';
+      const tab = isReload && isShown ? currentTab : (tabOfQuery.get(queryType) ?? usual);
       return dispatch({ type: 'myLearning/showTab', payload: { tab } });
     },
     async showTab({ payload }, { put, dispatch }) {
