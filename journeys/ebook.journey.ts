@@ -229,11 +229,15 @@ journey(
     await back();
     const placeOnMe = async () => (await see('我的电子书')).boundingBox();
     const before = await placeOnMe();
+    const configured = page.waitForResponse(/\/api\/app\/config/);
     await offline(false);
+    await configured;
     await see('2，优惠券');
     await see('为您推荐');
-    await see('我的门票');
     expect(await placeOnMe()).toEqual(before);
+    await tap('首页');
+    await tap('我');
+    await see('我的门票');
 
     // Clearing the cache deletes the file but keeps the reading position.
     await open('/appsetting');

@@ -1,11 +1,12 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  ApiError,
   linkTo,
   openGoldUrlModal,
   showWallet,
   useEffectState,
   useNavigation,
+  useOnReturn,
   useShop,
   virtualCurrency,
 } from '../../app/hub';
@@ -34,22 +35,25 @@ const MeLinkItem = ({ icon, children, extra, ...press }: MeLinkItemProps) => (
   </NavLine>
 );
 
-const isAnswered = (failure: unknown) => failure instanceof ApiError && failure.status !== undefined;
-
 export function ChannelEntries() {
   const navigation = useNavigation();
   const { enableGoldCard, goldCardUrl } = useShop(({ common }) => common);
   const { failure } = useEffectState('common/getConfigApp');
+  // After a failure the row has no place, and would push the others down if it came. So it waits for the next visit.
+  const [isLate, setLate] = useState(false);
+  if (failure && enableGoldCard === undefined && !isLate) setLate(true);
+  useOnReturn(() => setLate(false));
   return (
     <Panel>
-      {enableGoldCard && goldCardUrl ? (
-        <MeLinkItem icon="menpiao" onClick={() => openGoldUrlModal(navigation, goldCardUrl)}>
-          我的门票
-        </MeLinkItem>
-      ) : (
-        // Its place, or it would push the other entries down. The app asks until the server answers.
-        enableGoldCard === undefined && !isAnswered(failure) && <View style={styles.row} />
-      )}
+      {!isLate &&
+        (enableGoldCard && goldCardUrl ? (
+          <MeLinkItem icon="menpiao" onClick={() => openGoldUrlModal(navigation, goldCardUrl)}>
+            我的门票
+          </MeLinkItem>
+        ) : (
+          // Its place, while the switch loads.
+          enableGoldCard === undefined && <View style={styles.row} />
+        ))}
       {showWallet && <WalletEntry />}
       <MeLinkItem icon="wodexuexi" link={linkTo('MyLearning', { reloadBack: true })}>
         我的学习
