@@ -1,4 +1,5 @@
 import { useLayoutEffect, useMemo, useState } from 'react';
+import { useShop } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { shieldTaps, useDelayedFlag, useOnline, type Pages } from '../../kit';
 import type { OrderRecord } from '../../orders/records';
@@ -26,7 +27,8 @@ export function useListedBooks(list: Pages<OrderRecord>): Pages<ListedBook> {
   if (isCutOff && !hasBeenCutOff) setHasBeenCutOff(true);
 
   const hasMoreOrders = isOnline && hasOrders && !final;
-  const downloaded = useDownloadedBooks(hasBeenCutOff && !hasMoreOrders);
+  const userId = useShop(({ user }) => user.baseUser.id);
+  const downloaded = useDownloadedBooks(hasBeenCutOff && !hasMoreOrders ? userId : undefined);
   const books = useMemo(() => {
     const lines = orders.flatMap(({ orderLines }) => rowsOf(orderLines));
     const ordered = new Set(lines.map(({ skuInfo }) => String(skuInfo?.itemId)));
@@ -34,9 +36,8 @@ export function useListedBooks(list: Pages<OrderRecord>): Pages<ListedBook> {
   }, [orders, downloaded]);
   const rows = useMemo(() => [...orders, ...books], [orders, books]);
 
-  useLayoutEffect(() => {
-    // The orders take the places of the books, and a tap on one must not open another.
-    if (hasOrders && hasBeenCutOff) shieldTaps();
-  }, [hasOrders, hasBeenCutOff]);
+  const lacksOrders = !hasOrders && books.length > 0;
+  // When the orders take the places of the books, a tap on one must not open another.
+  useLayoutEffect(() => (lacksOrders ? () => shieldTaps() : undefined), [lacksOrders]);
   return books.length ? { ...list, rows, status: 'ready', isPaused: true } : list;
 }
