@@ -342,6 +342,13 @@ for (const flavour of phones) {
       await tap('确定');
       await gone(/^第3讲/);
       await see(/^第4讲/);
+
+      await back();
+      await offline(false);
+      await page.route('**/my-lesson*', (route) => route.abort());
+      await tap(menu);
+      await tap('我的学习');
+      await see(/^加载失败/);
     },
     { flavour, limit: 90 },
   );

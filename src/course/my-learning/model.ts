@@ -44,12 +44,14 @@ export const myLearningModel = defineModel<'myLearning'>({
   },
   runs: { showTab: { only: 'newest' }, load: { only: 'newest', key: ({ payload }) => payload.tab } },
   effects: {
-    query({ payload: { queryType = '', isReload } }, { dispatch, state }) {
+    query({ payload: { queryType = '', isReload } }, { put, dispatch, state }) {
       const { currentTab } = state();
       const isShown = isOffline(currentTab) || !!state()[currentTab];
       // Opened without a network, a phone can show only the downloads.
       const usual = isWeb || isReload || isNetworkConnected() ? 'learningRecent' : 'downloaded';
       const tab = isReload && isShown ? currentTab : (tabOfQuery.get(queryType) ?? usual);
+      // Before it has loaded, or a failure would leave the tab of an earlier visit.
+      if (!isReload) put({ currentTab: tab });
       return dispatch({ type: 'myLearning/showTab', payload: { tab } });
     },
     async showTab({ payload }, { put, dispatch }) {

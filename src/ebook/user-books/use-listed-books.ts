@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { useShop } from '../../app/hub';
 import { rowsOf } from '../../base/arrays';
 import { shieldTaps, useDelayedFlag, useOnline, type Pages } from '../../kit';
@@ -37,7 +37,11 @@ export function useListedBooks(list: Pages<OrderRecord>): Pages<ListedBook> {
   const rows = useMemo(() => [...orders, ...books], [orders, books]);
 
   const lacksOrders = !hasOrders && books.length > 0;
-  // When the orders take the places of the books, a tap on one must not open another.
-  useLayoutEffect(() => (lacksOrders ? () => shieldTaps() : undefined), [lacksOrders]);
+  const lackedOrders = useRef(false);
+  useLayoutEffect(() => {
+    // The orders take the places of the books, and a tap on one must not open another.
+    if (hasOrders && lackedOrders.current) shieldTaps();
+    lackedOrders.current = lacksOrders;
+  }, [hasOrders, lacksOrders]);
   return books.length ? { ...list, rows, status: 'ready', isPaused: true } : list;
 }

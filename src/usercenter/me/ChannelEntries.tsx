@@ -39,19 +39,19 @@ export function ChannelEntries() {
   const navigation = useNavigation();
   const { enableGoldCard, goldCardUrl } = useShop(({ common }) => common);
   const { failure } = useEffectState('common/getConfigApp');
-  // After a failure the row has no place, and would push the others down if it came. So it waits for the next visit.
-  const [isLate, setLate] = useState(false);
-  if (failure && enableGoldCard === undefined && !isLate) setLate(true);
-  useOnReturn(() => setLate(false));
+  // Decided once for each visit, so that the entries don't move: a row without a place waits for the next one.
+  const hasNoPlace = !!failure && enableGoldCard === undefined;
+  const [isLeftOut, setLeftOut] = useState(hasNoPlace);
+  useOnReturn(() => setLeftOut(hasNoPlace));
   return (
     <Panel>
-      {!isLate &&
+      {!isLeftOut &&
         (enableGoldCard && goldCardUrl ? (
           <MeLinkItem icon="menpiao" onClick={() => openGoldUrlModal(navigation, goldCardUrl)}>
             我的门票
           </MeLinkItem>
         ) : (
-          // Its place, while the switch loads.
+          // Its place, until the switch has loaded.
           enableGoldCard === undefined && <View style={styles.row} />
         ))}
       {showWallet && <WalletEntry />}
